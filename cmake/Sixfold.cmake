@@ -1,0 +1,86 @@
+# How a folder becomes a target.
+#
+# Headers are included by their path from the root ("engine/data/Value.h"), yet a
+# folder sees only the headers of the folders that it names: each library gets an
+# include directory of its own that holds nothing but a link to its folder.
+
+set(SIXFOLD_WARNINGS -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers)
+
+# The name of a folder's target: engine/data -> engine_data.
+function(sixfold_target_name folder result)
+  string(REPLACE "/" "_" name ${folder})
+  set(${result} ${name} PARENT_SCOPE)
+endfunction()
+
+# sixfold_library(engine/data USES other/folder ... LINK Boost::json ... EXCEPT sub ...)
+# makes a static library of all sources in the folder and the folders below it.
+# USES names folders of ours, visible to everybody who uses this one; LINK names
+# outside libraries, visible to this folder's own sources only; EXCEPT names
+# sub-folders that are targets of their own.
+function(sixfold_library folder)
+  cmake_parse_arguments(ARG "" "" "USES;LINK;EXCEPT" ${ARGN})
+  sixfold_target_name(${folder} name)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS
+    ${CMAKE_SOURCE_DIR}/${folder}/*.cpp ${CMAKE_SOURCE_DIR}/${folder}/*.h)
+  foreach(sub ${ARG_EXCEPT})
+    list(FILTER sources EXCLUDE REGEX "^${CMAKE_SOURCE_DIR}/${folder}/${sub}/")
+  endforeach()
+
+  set(include ${CMAKE_BINARY_DIR}/include/${name})
+  get_filename_component(above ${include}/${folder} DIRECTORY)
+  file(MAKE_DIRECTORY ${above})
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${folder} ${include}/${folder} SYMBOLIC)
+
+  if(NOT sources MATCHES "\\.cpp")
+    add_library(${name} INTERFACE)
+    set(kind INTERFACE)
+  else()
+    add_library(${name} STATIC ${sources})
+    target_compile_options(${name} PRIVATE ${SIXFOLD_WARNINGS})
+    target_link_libraries(${name} PRIVATE ${ARG_LINK})
+    set(kind PUBLIC)
+  endif()
+  target_include_directories(${name} ${kind} ${include})
+  foreach(used ${ARG_USES})
+    sixfold_target_name(${used} usedName)
+    target_link_libraries(${name} ${kind} ${usedName})
+  endforeach()
+endfunction()
+
+# sixfold_program(name SOURCES a.cpp ... USES folder ... LINK lib ...)
+function(sixfold_program name)
+  cmake_parse_arguments(ARG "" "" "SOURCES;USES;LINK" ${ARGN})
+  add_executable(${name} ${ARG_SOURCES})
+  target_compile_options(${name} PRIVATE ${SIXFOLD_WARNINGS})
+  target_link_libraries(${name} PRIVATE ${ARG_LINK})
+  foreach(used ${ARG_USES})
+    sixfold_target_name(${used} usedName)
+    target_link_libraries(${name} PRIVATE ${usedName})
+  endforeach()
+endfunction()
+
+# sixfold_tests(tests/engine/data USES engine/data ... LINK lib ...) makes one program
+# of all sources in the folder and registers every case of it with CTest. WHOLE
+# registers the program as a single test, for cases that share an expensive start.
+function(sixfold_tests folder)
+  cmake_parse_arguments(ARG "WHOLE" "TIMEOUT" "USES;LINK" ${ARGN})
+  sixfold_target_name(${folder} name)
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp ${CMAKE_SOURCE_DIR}/${folder}/*.h)
+  if(NOT ARG_TIMEOUT)
+    set(ARG_TIMEOUT 120)
+  endif()
+  sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
+  target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
+  target_compile_definitions(${name} PRIVATE SIXFOLD_ROOT="${CMAKE_SOURCE_DIR}")
+  set(environment "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1")
+  if(ARG_WHOLE)
+    add_test(NAME ${folder} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${environment}")
+  else()
+    gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST
+      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+      PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${environment}")
+  endif()
+endfunction()
+
+include(GoogleTest)

@@ -1,0 +1,160 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/render/Geometry.h"
+
+class Action;
+class Canvas;
+
+// Names an action that runs on a node, so that it can be stopped.
+using ActionId = unsigned;
+
+// A place in the scene tree: everything that is seen or touched is a node or consists of
+// nodes. A node has a box (its size), an anchor point in that box (0.5, 0.5 is the
+// middle) that its position, scale and rotation refer to, and children, whose positions
+// count from the lower left corner of its box.
+//
+// A parent owns its children. Removing a node works at once - its exit hooks run, its
+// actions and touches end - but the object lives until the end of the frame, so a button
+// may close the view that it stands in.
+//
+//     Sprite* lock = icon->add<Sprite>("public_lock.png");
+//     lock->setPosition(40, 40);
+class Node {
+public:
+    Node();
+    virtual ~Node();
+    Node(const Node&) = delete;
+    Node& operator=(const Node&) = delete;
+
+    // Makes a child of the class T from the arguments and returns it. `add` puts it at
+    // drawing order 0, `addAt` at the order given first.
+    template <class T, class... Arguments>
+    T* add(Arguments&&... arguments) { return addAt<T>(0, std::forward<Arguments>(arguments)...); }
+    template <class T, class... Arguments>
+    T* addAt(int order, Arguments&&... arguments) {
+        return addChild(std::make_unique<T>(std::forward<Arguments>(arguments)...), order);
+    }
+    // Takes over a node that was made elsewhere. A null pointer adds nothing.
+    template <class T>
+    T* addChild(std::unique_ptr<T> child, int order = 0) {
+        T* raw = child.get();
+        if (raw) adopt(std::move(child), order);
+        return raw;
+    }
+
+    // Takes this node out of its parent; it is freed at the end of the frame.
+    void remove();
+    void removeAllChildren();
+    // Takes a child out and hands it over alive, to be put elsewhere.
+    std::unique_ptr<Node> release(Node* child);
+
+    Node* parent() const { return parent_; }
+    // In drawing order: by number, equal numbers in order of adding.
+    const std::vector<std::unique_ptr<Node>>& children() const { return children_; }
+    int order() const { return order_; }
+    void setOrder(int order);
+
+    // For tests and look-ups; need not be unique.
+    const std::string& name() const { return name_; }
+    void setName(std::string name) { name_ = std::move(name); }
+
+    Vec2 position() const { return position_; }
+    void setPosition(float x, float y) { setPosition(Vec2{x, y}); }
+    void setPosition(Vec2 position);
+    Vec2 anchor() const { return anchor_; }
+    void setAnchor(float x, float y);
+    float scaleX() const { return scaleX_; }
+    float scaleY() const { return scaleY_; }
+    void setScale(float scale) { setScale(scale, scale); }
+    void setScale(float x, float y);
+    float rotation() const { return rotation_; }
+    void setRotation(float degreesClockwise);
+    Size size() const { return size_; }
+    virtual void setSize(Size size);
+    void setSize(float width, float height) { setSize(Size{width, height}); }
+
+    bool visible() const { return visible_; }
+    void setVisible(bool visible) { visible_ = visible; }
+    // Opacity (0 to 255) and colour work on this node's own picture, and on its children
+    // only where `passOnOpacity` or `passOnColor` says so.
+    int opacity() const { return color_.a; }
+    virtual void setOpacity(int opacity);
+    Color color() const { return color_; }
+    virtual void setColor(Color color);
+    void passOnOpacity(bool on) { passOnOpacity_ = on; }
+    void passOnColor(bool on) { passOnColor_ = on; }
+
+    // From this node's space to its parent's, and to the scene's.
+    const Transform& toParent() const;
+    Transform toWorld() const;
+    Vec2 worldPoint(Vec2 own) const { return toWorld().apply(own); }
+
+    // True between onEnter and onExit: the node hangs in the running scene.
+    bool running() const { return running_; }
+
+    // Starts an action. It waits until the node is in the running scene, goes on while the
+    // node is hidden, and ends with the node.
+    ActionId run(std::unique_ptr<Action> action);
+    void stop(ActionId action);
+    void stopAllActions();
+
+    // Expires when the node's life ends: std::weak_ptr for whoever names a node that it
+    // does not own. Prefer NodeRef.
+    std::weak_ptr<const bool> life() const { return life_; }
+
+protected:
+    // The node has come into the running scene (children first) or is leaving it.
+    virtual void onEnter() {}
+    virtual void onExit() {}
+
+    // Draws this node's own picture; its children are drawn by the scene walk.
+    virtual void draw(Canvas&) {}
+
+private:
+    void adopt(std::unique_ptr<Node> child, int order);
+
+    Node* parent_ = nullptr;
+    std::vector<std::unique_ptr<Node>> children_;
+    int order_ = 0;
+    std::string name_;
+    Vec2 position_;
+    Vec2 anchor_;
+    float scaleX_ = 1;
+    float scaleY_ = 1;
+    float rotation_ = 0;
+    Size size_;
+    Color color_;
+    bool visible_ = true;
+    bool passOnOpacity_ = false;
+    bool passOnColor_ = false;
+    bool running_ = false;
+    std::shared_ptr<const bool> life_;
+};
+
+// A name for a node that somebody else owns. Empty once the node's life has ended.
+//
+//     static NodeRef<MainTownNode> instance;
+//     if (MainTownNode* town = instance) town->refresh();
+template <class T>
+class NodeRef {
+public:
+    NodeRef() = default;
+    NodeRef(T* node) : node_(node) { if (node) life_ = node->life(); }
+
+    T* get() const { return life_.expired() ? nullptr : node_; }
+    operator T*() const { return get(); }
+    T* operator->() const { return get(); }
+    // Clears the name only if it still names that node: a successor keeps it.
+    void clearIf(const T* node) { if (node_ == node) { node_ = nullptr; life_.reset(); } }
+
+private:
+    T* node_ = nullptr;
+    std::weak_ptr<const bool> life_;
+};
