@@ -36,7 +36,9 @@ public:
     // Makes a child of the class T from the arguments and returns it. `add` puts it at
     // drawing order 0, `addAt` at the order given first.
     template <class T, class... Arguments>
-    T* add(Arguments&&... arguments) { return addAt<T>(0, std::forward<Arguments>(arguments)...); }
+    T* add(Arguments&&... arguments) {
+        return addAt<T>(0, std::forward<Arguments>(arguments)...);
+    }
     template <class T, class... Arguments>
     T* addAt(int order, Arguments&&... arguments) {
         return addChild(std::make_unique<T>(std::forward<Arguments>(arguments)...), order);
@@ -146,13 +148,20 @@ template <class T>
 class NodeRef {
 public:
     NodeRef() = default;
-    NodeRef(T* node) : node_(node) { if (node) life_ = node->life(); }
+    NodeRef(T* node) : node_(node) {
+        if (node) life_ = node->life();
+    }
 
     T* get() const { return life_.expired() ? nullptr : node_; }
     operator T*() const { return get(); }
     T* operator->() const { return get(); }
     // Clears the name only if it still names that node: a successor keeps it.
-    void clearIf(const T* node) { if (node_ == node) { node_ = nullptr; life_.reset(); } }
+    void clearIf(const T* node) {
+        if (node_ == node) {
+            node_ = nullptr;
+            life_.reset();
+        }
+    }
 
 private:
     T* node_ = nullptr;
