@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 #include <map>
 #include <regex>
 #include <set>
@@ -473,11 +474,20 @@ private:
     std::map<std::string, Value> skeletons_;
 };
 
+// The artwork grows folder by folder. One that holds nothing yet is named and passed over.
+bool isBegun(std::string_view target) {
+    const std::string_view folder = target.substr(0, target.find('{'));
+    const bool begun = fs::exists(ARTWORK / folder);
+    if (!begun) std::cout << "Not drawn yet: " << folder << '\n';
+    return begun;
+}
+
 // Follows all references of data, or all of artwork.
 void followAll(bool artwork) {
     Follower follower(artwork);
     for (const Reference& reference : REFERENCES) {
         if (Follower::isArtwork(reference.is) != artwork) continue;
+        if (artwork && !isBegun(reference.target)) continue;
         bool used = false;
         for (const auto& [name, rows] : data().tables) {
             if (reference.table != "*" && reference.table != name) continue;
