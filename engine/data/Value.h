@@ -39,7 +39,8 @@ public:
     Value(std::string_view text);
     Value(const std::string& text);
     Value(const Record& record);
-    template <class Integer, std::enable_if_t<std::is_integral_v<Integer> && !std::is_same_v<Integer, bool>, int> = 0>
+    template <class Integer,
+              std::enable_if_t<std::is_integral_v<Integer> && !std::is_same_v<Integer, bool>, int> = 0>
     Value(Integer number) : Value(whole(static_cast<std::int64_t>(number))) {}
 
     // The document in the text; an absent Value when the text is not JSON, nests deeper
@@ -81,7 +82,7 @@ public:
 
     // The entries of a list or the member values of a map, in the order received.
     std::size_t size() const;
-    Value at(std::size_t index) const;           // counted from 0; absent past the end
+    Value at(std::size_t index) const;                // counted from 0; absent past the end
     std::string_view keyAt(std::size_t index) const;  // "" for a list
 
     // The value of JSON text inside a text column. Other kinds are their own decoding. Text
@@ -124,7 +125,10 @@ public:
 
     Iterator(const Value* owner, std::size_t index) : owner_(owner), index_(index) {}
     Value operator*() const { return owner_->at(index_); }
-    Iterator& operator++() { ++index_; return *this; }
+    Iterator& operator++() {
+        ++index_;
+        return *this;
+    }
     bool operator!=(const Iterator& other) const { return index_ != other.index_; }
     bool operator==(const Iterator& other) const { return index_ == other.index_; }
 
@@ -133,8 +137,12 @@ private:
     std::size_t index_;
 };
 
-inline Value::Iterator Value::begin() const { return {this, 0}; }
-inline Value::Iterator Value::end() const { return {this, size()}; }
+inline Value::Iterator Value::begin() const {
+    return {this, 0};
+}
+inline Value::Iterator Value::end() const {
+    return {this, size()};
+}
 
 // The members of a map as pairs of key and value; the entries of a list with their
 // places as keys, counted from 1, so that both can be walked alike.
@@ -149,7 +157,10 @@ public:
             return {owner_->isList() ? std::to_string(index_ + 1) : std::string(owner_->keyAt(index_)),
                     owner_->at(index_)};
         }
-        Iterator& operator++() { ++index_; return *this; }
+        Iterator& operator++() {
+            ++index_;
+            return *this;
+        }
         bool operator!=(const Iterator& other) const { return index_ != other.index_; }
 
     private:
@@ -164,7 +175,9 @@ private:
     Value owner_;
 };
 
-inline Value::Members Value::members() const { return Members(*this); }
+inline Value::Members Value::members() const {
+    return Members(*this);
+}
 
 // A record that is still being written: the fields of a request, a copy of a table row
 // that gets fields of its own. Fields keep the order in which they were first set.

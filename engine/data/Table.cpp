@@ -1,0 +1,97 @@
+#include "engine/data/Table.h"
+
+#include <bit>
+#include <boost/json.hpp>
+#include <charconv>
+#include <cmath>
+#include <functional>
+
+namespace json = boost::json;
+
+namespace {
+
+const json::value* idOf(const json::value& row) {
+    const json::object* columns = row.if_object();
+    if (!columns || columns->empty()) return nullptr;
+    // The id stands first in nearly every row.
+    const auto& first = *columns->begin();
+    const json::value* id = first.key() == "id" ? &first.value() : columns->if_contains("id");
+    return id && (id->is_number() || id->is_string()) ? id : nullptr;
+}
+
+}  // namespace
+
+std::size_t Table::Key::hash() const {
+    if (isText) return std::hash<std::string_view>()(text);
+    auto mixed = static_cast<std::uint64_t>(number) * 0x9E3779B97F4A7C15ULL;
+    return static_cast<std::size_t>(mixed ^ (mixed >> 32));
+}
+
+Table::Key Table::keyOf(std::string_view id) {
+    // Only the plain digits of a number are that number: "007" and "1e4" are texts.
+    std::int64_t number = 0;
+    auto [end, error] = std::from_chars(id.data(), id.data() + id.size(), number);
+    bool whole = error == std::errc() && end == id.data() + id.size() && !id.empty();
+    std::string_view digits = whole && id.front() == '-' ? id.substr(1) : id;
+    if (whole && (digits.front() != '0' || id == "0")) return {number, {}, false};
+    return {0, id, true};
+}
+
+Table::Key Table::keyOf(const json::value& id) {
+    if (const std::int64_t* number = id.if_int64()) return {*number, {}, false};
+    if (const json::string* text = id.if_string()) return keyOf(std::string_view(text->data(), text->size()));
+    double number = id.is_double() ? id.get_double() : -1;
+    if (number == std::floor(number) && std::fabs(number) < 9e18)
+        return {static_cast<std::int64_t>(number), {}, false};
+    return {0, "", true};
+}
+
+Table::Table(Value rows) : document_(std::move(rows)) {
+    if (!document_.isList()) return;
+    const json::array& list = document_.node_->get_array();
+    rows_.reserve(list.size());
+    keys_.reserve(list.size());
+    slots_.assign(std::bit_ceil(list.size() * 2 + 2), 0);
+    for (const json::value& row : list) {
+        const json::value* id = idOf(row);
+        if (!id) continue;
+        Key key = keyOf(*id);
+        std::uint32_t& slot = slots_[slotOf(key)];
+        if (slot != 0) {
+            rows_[slot - 1] = &row;
+            continue;
+        }
+        rows_.push_back(&row);
+        keys_.push_back(key);
+        slot = static_cast<std::uint32_t>(rows_.size());
+    }
+}
+
+std::size_t Table::slotOf(const Key& key) const {
+    std::size_t mask = slots_.size() - 1;
+    std::size_t slot = key.hash() & mask;
+    while (slots_[slot] != 0 && !(keys_[slots_[slot] - 1] == key)) slot = (slot + 1) & mask;
+    return slot;
+}
+
+const json::value* Table::look(const Key& key) const {
+    if (slots_.empty()) return nullptr;
+    std::uint32_t found = slots_[slotOf(key)];
+    return found == 0 ? nullptr : rows_[found - 1];
+}
+
+Value Table::find(std::int64_t id) const {
+    const json::value* row = look({id, {}, false});
+    return row ? Value(document_.document_, row) : Value();
+}
+
+Value Table::find(std::string_view id) const {
+    const json::value* row = look(keyOf(id));
+    return row ? Value(document_.document_, row) : Value();
+}
+
+Value Table::find(const Value& id) const {
+    if (!id.isNumber() && !id.isText()) return {};
+    const json::value* row = look(keyOf(*id.node_));
+    return row ? Value(document_.document_, row) : Value();
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/data/Value.h"
+
+// The rows of a configuration table, found by their id. A number and its text in plain
+// digits find the same row, no look-up allocates, and of two rows with one id the later
+// wins. Rows without an id are left out.
+//
+//     Table items = Table::parse(text);
+//     std::string icon = items.find(1010001)["className"].text();
+class Table {
+public:
+    Table() = default;
+    // From a list of rows; a Value of another kind gives an empty table.
+    explicit Table(Value rows);
+    static Table parse(std::string_view text, std::string* error = nullptr) {
+        return Table(Value::parse(text, error));
+    }
+
+    // The row, or an absent Value.
+    Value find(std::int64_t id) const;
+    Value find(std::string_view id) const;
+    Value find(const char* id) const { return find(std::string_view(id)); }
+    Value find(const Value& id) const;
+    template <class Integer, std::enable_if_t<std::is_integral_v<Integer>, int> = 0>
+    Value find(Integer id) const {
+        return find(static_cast<std::int64_t>(id));
+    }
+
+    // The rows in the order of the file.
+    std::size_t size() const { return rows_.size(); }
+    bool empty() const { return rows_.empty(); }
+    Value at(std::size_t index) const { return {document_.document_, rows_[index]}; }
+
+    class Iterator {
+    public:
+        Iterator(const Table* table, std::size_t index) : table_(table), index_(index) {}
+        Value operator*() const { return table_->at(index_); }
+        Iterator& operator++() {
+            ++index_;
+            return *this;
+        }
+        bool operator!=(const Iterator& other) const { return index_ != other.index_; }
+
+    private:
+        const Table* table_;
+        std::size_t index_;
+    };
+    Iterator begin() const { return {this, 0}; }
+    Iterator end() const { return {this, size()}; }
+
+private:
+    // An id as it is compared: a whole number, or a text that is none.
+    struct Key {
+        std::int64_t number = 0;
+        std::string_view text;
+        bool isText = false;
+
+        bool operator==(const Key&) const = default;
+        std::size_t hash() const;
+    };
+    static Key keyOf(const boost::json::value& id);
+    static Key keyOf(std::string_view id);
+    const boost::json::value* look(const Key& key) const;
+    std::size_t slotOf(const Key& key) const;
+
+    Value document_;
+    std::vector<const boost::json::value*> rows_;
+    std::vector<Key> keys_;             // beside rows_
+    std::vector<std::uint32_t> slots_;  // open addressing; 0 is free, else index + 1
+};
