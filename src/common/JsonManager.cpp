@@ -1,15 +1,16 @@
 #include "src/common/JsonManager.h"
 
+#include <map>
 #include <unordered_map>
 
 #include "engine/data/Files.h"
 #include "src/common/LuaUtil.h"
 
-std::map<std::string, int, std::less<>> JsonManager::moudel;
-
 namespace {
 
 std::map<std::string, Table, std::less<>> dbConfig;
+// The level at which each feature opens, from the table "level".
+std::map<std::string, int, std::less<>> unlockLevels;
 
 // Decoded cells by the place of their text in the table's memory. Each keeps its text, so a
 // table that was replaced cannot lend its place to another text.
@@ -21,11 +22,11 @@ std::unordered_map<const char*, Cell> cells;
 
 // A feature that several levels name opens at the highest of them.
 void readUnlockLevels(const Table& levels) {
-    JsonManager::moudel.clear();
+    unlockLevels.clear();
     for (int level = 1; level <= 100; ++level) {
         std::string keys = levels.find(level)["playingMethod"].text();
         if (keys.empty()) continue;
-        for (const std::string& key : LuaUtil::split(keys, ',')) JsonManager::moudel[key] = level;
+        for (const std::string& key : LuaUtil::split(keys, ',')) unlockLevels[key] = level;
     }
 }
 
@@ -87,7 +88,12 @@ std::string JsonManager::getText(std::int64_t id) {
     return textOf(id);
 }
 
-int JsonManager::unlockLevel(std::string_view key) {
-    auto place = moudel.find(key);
-    return place == moudel.end() ? 0 : place->second;
+std::string JsonManager::getText(const Value& id, const std::vector<Value>& values) {
+    return LuaUtil::fillText(getText(id), values);
+}
+
+int JsonManager::moudel(std::string_view feature) {
+    loadJson("level");
+    auto place = unlockLevels.find(feature);
+    return place == unlockLevels.end() ? 0 : place->second;
 }

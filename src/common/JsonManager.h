@@ -1,8 +1,8 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Table.h"
 
@@ -56,9 +56,11 @@ Value cell(const Value& row, std::string_view column);
 std::string getText(const Value& id);
 std::string getText(std::int64_t id);
 
-// The player level at which a feature opens, by its key ("arena", "tower" ...).
-extern std::map<std::string, int, std::less<>> moudel;
-// The same for one key; 0 for a feature that no level opens, since it is never closed.
-int unlockLevel(std::string_view key);
+// The same with its places filled, see LuaUtil::fillText.
+std::string getText(const Value& id, const std::vector<Value>& values);
+
+// The player level at which a feature opens, by its key ("arena", "tower" ...); 0 for a
+// feature that no level opens, since it is never closed.
+int moudel(std::string_view feature);
 
 }  // namespace JsonManager
