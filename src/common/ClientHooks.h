@@ -18,6 +18,9 @@ struct ClientHooks {
     Handler<> showLvUp;                     // the level-up pop-up
     Handler<std::string_view> startModule;  // opens a feature by its ClintEnum key
 
+    // Sends a command whose reply only the data models need.
+    Handler<std::string_view> s_httpRequest;
+
     Handler<> playTownMusic;
     Handler<> stopMusic;
     Handler<> stopEffect;

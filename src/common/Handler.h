@@ -116,7 +116,7 @@ private:
     Handler(Call call, std::shared_ptr<const void> identity) {
         constexpr int taken = argumentsTaken<Call, std::tuple<Offered...>>();
         call_ = std::make_shared<const std::function<void(Offered...)>>([call](Offered... offered) {
-            [&]<std::size_t... I>(std::index_sequence<I...>, auto arguments) {
+            [&]<std::size_t... I>(std::index_sequence<I...>, [[maybe_unused]] auto arguments) {
                 (void)call(std::get<I>(arguments)...);
             }
             (std::make_index_sequence<taken>(), std::forward_as_tuple(offered...));
