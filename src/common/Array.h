@@ -90,17 +90,17 @@ private:
         using std::swap;
         while (low < high) {
             swap(list[low], list[high]);
-            int store = low;
+            int next = low;
             for (int i = low; i < high; ++i) {
-                if (!before(std::as_const(list[high]), std::as_const(list[i]))) swap(list[store++], list[i]);
+                if (!before(std::as_const(list[high]), std::as_const(list[i]))) swap(list[next++], list[i]);
             }
-            swap(list[high], list[store]);
-            if (store - low < high - store) {
-                quicksort(list, low, store - 1, before);
-                low = store + 1;
+            swap(list[high], list[next]);
+            if (next - low < high - next) {
+                quicksort(list, low, next - 1, before);
+                low = next + 1;
             } else {
-                quicksort(list, store + 1, high, before);
-                high = store - 1;
+                quicksort(list, next + 1, high, before);
+                high = next - 1;
             }
         }
     }

@@ -15,7 +15,8 @@ template <class Call, class Offered, std::size_t Count = std::tuple_size_v<Offer
 constexpr int argumentsTaken() {
     constexpr bool fits = []<std::size_t... I>(std::index_sequence<I...>) {
         return std::is_invocable_v<const Call&, std::tuple_element_t<I, Offered>...>;
-    }(std::make_index_sequence<Count>());
+    }
+    (std::make_index_sequence<Count>());
     if constexpr (fits) {
         return Count;
     } else if constexpr (Count > 0) {
@@ -36,9 +37,8 @@ public:
     }
 
     template <class... Arguments>
-    requires(std::is_member_function_pointer_v<Call>
-                 ? std::is_invocable_v<const Call&, Object*, Arguments...>
-                 : std::is_invocable_v<const Call&, Arguments...>) auto
+    requires(std::is_member_function_pointer_v<Call> ? std::is_invocable_v<const Call&, Object*, Arguments...>
+                                                     : std::is_invocable_v<const Call&, Arguments...>) auto
     operator()(Arguments&&... arguments) const {
         auto run = [&] {
             if constexpr (std::is_member_function_pointer_v<Call>) {
@@ -116,7 +116,7 @@ private:
     Handler(Call call, std::shared_ptr<const void> identity) {
         constexpr int taken = argumentsTaken<Call, std::tuple<Offered...>>();
         call_ = std::make_shared<const std::function<void(Offered...)>>([call](Offered... offered) {
-            [&]<std::size_t... I>(std::index_sequence<I...>, auto arguments) {
+            [&]<std::size_t... I>(std::index_sequence<I...>, [[maybe_unused]] auto arguments) {
                 (void)call(std::get<I>(arguments)...);
             }
             (std::make_index_sequence<taken>(), std::forward_as_tuple(offered...));

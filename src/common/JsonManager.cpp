@@ -26,7 +26,7 @@ void readUnlockLevels(const Table& levels) {
     for (int level = 1; level <= 100; ++level) {
         std::string keys = levels.find(level)["playingMethod"].text();
         if (keys.empty()) continue;
-        for (const std::string& key : LuaUtil::split(keys, ',')) unlockLevels[key] = level;
+        for (const std::string& key : CsvStrSplit(keys, ",")) unlockLevels[key] = level;
     }
 }
 
