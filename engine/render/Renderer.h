@@ -18,6 +18,8 @@ public:
     // Starts a frame on a surface of that many pixels. The design area is shown whole and
     // centred; what the surface has beside it stays black.
     void begin(int pixelWidth, int pixelHeight, Size design);
+    // The same for a frame that nobody will look at: the nodes draw, but nothing is sent.
+    void beginUnseen();
     void end();
 
     void triangles(const Texture* texture, std::span<const Vertex> vertices,

@@ -65,6 +65,9 @@ public:
     int order() const { return order_; }
     void setOrder(int order);
 
+    // The text that a player reads on this node itself; empty for all that shows none.
+    virtual std::string shownText() const { return {}; }
+
     // For tests and look-ups; need not be unique.
     const std::string& name() const { return name_; }
     void setName(std::string name) { name_ = std::move(name); }
@@ -136,6 +139,7 @@ protected:
 
 private:
     friend class Stage;
+    friend class TouchDispatcher;
     struct RunningAction;
 
     void adopt(std::unique_ptr<Node> child, int order);
