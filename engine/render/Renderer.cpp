@@ -179,11 +179,13 @@ void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     gl_->view = {2 / design.width, 2 / design.height, -1, -1};
     gl_->seen = true;
+    pixelScale_ = scale;
     state_ = {};
 }
 
 void Renderer::beginUnseen() {
     gl_->seen = false;
+    pixelScale_ = 0;
     state_ = {};
 }
 

@@ -26,6 +26,7 @@ public:
                    std::span<const std::uint16_t> indices) override;
     const Transform& transform() const override { return state_.transform; }
     Color tint() const override { return state_.tint; }
+    float pixelScale() const override { return pixelScale_; }
 
     // What holds for one node while it draws.
     struct State {
@@ -46,5 +47,6 @@ private:
     void flush();
 
     State state_;
+    float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;
 };
