@@ -140,8 +140,16 @@ struct Renderer::Gl {
     int width = 0;
     int height = 0;
     std::array<float, 4> view{};
+    bool seen = false;
     int calls = 0;
     int lastCalls = 0;
+
+    void forget() {
+        corners.clear();
+        indices.clear();
+        batches.clear();
+        blockStart = 0;
+    }
 };
 
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
@@ -170,12 +178,20 @@ void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     gl_->view = {2 / design.width, 2 / design.height, -1, -1};
+    gl_->seen = true;
+    pixelScale_ = scale;
+    state_ = {};
+}
+
+void Renderer::beginUnseen() {
+    gl_->seen = false;
+    pixelScale_ = 0;
     state_ = {};
 }
 
 void Renderer::end() {
     flush();
-    gl_->lastCalls = gl_->calls;
+    if (gl_->seen) gl_->lastCalls = gl_->calls;
 }
 
 int Renderer::drawCalls() const {
@@ -220,6 +236,10 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
 
 void Renderer::flush() {
     Gl& gl = *gl_;
+    if (!gl.seen) {
+        gl.forget();
+        return;
+    }
     glBindBuffer(GL_ARRAY_BUFFER, gl.cornerBuffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.corners.size() * sizeof(Corner)),
                  gl.corners.data(), GL_STREAM_DRAW);
@@ -248,10 +268,7 @@ void Renderer::flush() {
                        reinterpret_cast<const void*>(batch.firstIndex * 2));
         ++gl.calls;
     }
-    gl.corners.clear();
-    gl.indices.clear();
-    gl.batches.clear();
-    gl.blockStart = 0;
+    gl.forget();
 }
 
 Image Renderer::read() const {

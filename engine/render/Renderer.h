@@ -18,12 +18,15 @@ public:
     // Starts a frame on a surface of that many pixels. The design area is shown whole and
     // centred; what the surface has beside it stays black.
     void begin(int pixelWidth, int pixelHeight, Size design);
+    // The same for a frame that nobody will look at: the nodes draw, but nothing is sent.
+    void beginUnseen();
     void end();
 
     void triangles(const Texture* texture, std::span<const Vertex> vertices,
                    std::span<const std::uint16_t> indices) override;
     const Transform& transform() const override { return state_.transform; }
     Color tint() const override { return state_.tint; }
+    float pixelScale() const override { return pixelScale_; }
 
     // What holds for one node while it draws.
     struct State {
@@ -44,5 +47,6 @@ private:
     void flush();
 
     State state_;
+    float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;
 };

@@ -65,6 +65,9 @@ public:
     int order() const { return order_; }
     void setOrder(int order);
 
+    // The text that a player reads on this node itself; empty for all that shows none.
+    virtual std::string shownText() const { return {}; }
+
     // For tests and look-ups; need not be unique.
     const std::string& name() const { return name_; }
     void setName(std::string name) { name_ = std::move(name); }
@@ -124,6 +127,10 @@ protected:
     virtual void step(double) {}
     void setStepping(bool on);
 
+    // For a picture of several colours, of which color() is only one: draw() then puts that
+    // colour where it belongs, and the canvas brings only what the parents pass on.
+    void colorItself() { colorsItself_ = true; }
+
     // Draws this node's own picture; its children are drawn by the scene walk, those of an
     // order below 0 before it, the others after it.
     virtual void draw(Canvas&) {}
@@ -136,6 +143,7 @@ protected:
 
 private:
     friend class Stage;
+    friend class TouchDispatcher;
     struct RunningAction;
 
     void adopt(std::unique_ptr<Node> child, int order);
@@ -161,6 +169,7 @@ private:
     bool visible_ = true;
     bool passOnOpacity_ = false;
     bool passOnColor_ = false;
+    bool colorsItself_ = false;
     bool running_ = false;
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
