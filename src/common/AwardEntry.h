@@ -17,3 +17,6 @@ struct AwardEntry {
 };
 
 using AwardList = Array<AwardEntry>;
+
+// Adds what an item's count has risen by, and nothing when it has not.
+void addGain(AwardList& gains, std::int64_t item, std::int64_t held, std::int64_t now);

@@ -1,13 +1,21 @@
 #include "src/data/InitData.h"
 
+#include "src/data/FamilyObject.h"
 #include "src/data/GameModeData.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/ItemModeData.h"
 #include "src/data/LoginModeData.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 
 void initData() {
     LoginModeData::join();
+    RoleInfoModeData::join();
+    HeroFrameModeData::join();
     VipModeData::join();
+    ItemModeData::join();
+    FamilyObject::join();
     TownModeData::join();
     GameModeData::join();
 }
