@@ -1,11 +1,15 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/data/Color.h"
 #include "engine/scene/Node.h"
+#include "src/common/AwardEntry.h"
+#include "src/common/Handler.h"
 #include "src/display/View.h"
 
 class Scene;
@@ -18,8 +22,7 @@ class Scene;
 //     display.pushView<ShopView>({{"tab", 1}}, CloseOthers);
 //     display.closeView();
 //
-// The floating tips, the busy overlay and the pop-ups that lie above all views are in
-// src/display/Overlays.h.
+// Above all views lie the floating tips, the busy overlay and the pop-ups of the second half.
 enum PushMode {
     OnTop,         // above what is open
     CloseOthers,   // everything else is closed first
@@ -35,6 +38,13 @@ public:
     template <class V>
     void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
         push(viewFactory<V>, typeName<V>(), data, mode, order);
+    }
+
+    // A view that its caller places itself, such as a panel inside a screen or a pop-up. Null,
+    // with a log line, when there is none of that class yet.
+    template <class V>
+    std::unique_ptr<View> makeView(const ViewData& data = {}) {
+        return make(viewFactory<V>, typeName<V>(), data);
     }
 
     // Closes the top view.
@@ -57,12 +67,33 @@ public:
     void replaceScene(std::unique_ptr<Scene> scene);
     // Empties the stack without closing the views one by one: they go with their scene.
     void forgetViews();
-    Scene* runningScene() const;
 
-    float width() const { return 640; }
-    float height() const { return 1136; }
-    float cx() const { return width() / 2; }
-    float cy() const { return height() / 2; }
+    // A text that rises from the middle of the screen and goes by itself: the one way in which
+    // refusals, failures and small notices reach the player.
+    void showTip(const std::string& text, std::optional<Color> color = {});
+    // The overlay that lets no touch through while a request is under way. A switch, not a
+    // count: the first reply takes it away. It ends with its scene.
+    void showMiniLoading(bool on);
+    // Asks before something that cannot be undone; the call runs when the player confirms.
+    // Dropped while another such question is open.
+    void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},
+                     float fontSize = 25);
+    // The pop-ups with what was gained, and with a new level. No level-up in review mode.
+    void showAward(const AwardList& gained);
+    void showLvUp();
+    // Keeps all touches away from the views during an animation, until called with false or
+    // until the scene ends.
+    void unClickShade(bool on);
+
+    // The screen in design points, and its middle.
+    static constexpr float width = 640;
+    static constexpr float height = 1136;
+    static constexpr float cx = width / 2;
+    static constexpr float cy = height / 2;
+
+    // The town's two bars, while they are on the screen; they name themselves here.
+    NodeRef<Node> titleBar;
+    NodeRef<Node> footBar;
 
 private:
     struct Open {
@@ -76,12 +107,21 @@ private:
         std::size_t start = text.find("V = ") + 4;
         return text.substr(start, text.find_first_of(";]", start) - start);
     }
+    static std::unique_ptr<View> make(const ViewFactory& factory, std::string_view name, const ViewData& data);
     void push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode, int order);
+    // Puts a pop-up that is no part of the stack above everything in the running scene.
+    void overlay(std::unique_ptr<Node> popUp, int order);
     View* find(const ViewFactory& factory) const;
+    void removeAll();
+    // Shows the bars as the top view wants them.
     void showBars();
+    void setBars(bool title, bool foot);
 
     std::vector<Open> stack_;
     NodeRef<Node> root_;
+    NodeRef<Node> miniLoading_;
+    NodeRef<Node> question_;
+    NodeRef<Node> shade_;
 };
 
 extern Display display;
