@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/Quads.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace {
@@ -22,16 +21,14 @@ void TextMesh::draw(Canvas& canvas, const TextLayout& layout, float fontSize, co
         build(layout, fontSize, colors);
     }
     snapToPixels(canvas.transform());
-    for (const Run& run : runs_)
-        canvas.triangles(run.texture.get(), {&corners_[run.first], run.quads * 4}, quadIndices(run.quads));
+    quads_.draw(canvas);
 }
 
 void TextMesh::build(const TextLayout& layout, float fontSize, const TextColors& colors) {
     // A full atlas starts anew in the middle of a text; then the text does so as well, once.
     for (int tries = 0; tries < 2 && generation_ != glyphAtlas().generation(); ++tries) {
         generation_ = glyphAtlas().generation();
-        corners_.clear();
-        runs_.clear();
+        quads_.clear();
         shift_ = {};
         if (colors.shadow.a) add(layout, fontSize, Layer::Shadow, colors);
         if (colors.rimWidth > 0) add(layout, fontSize, Layer::Rim, colors);
@@ -55,23 +52,15 @@ void TextMesh::add(const TextLayout& layout, float fontSize, Layer layer, const 
         const AtlasGlyph& glyph =
             glyphAtlas().find(*character.glyph->face, character.glyph->index, size, rim);
         if (glyph.place.width == 0) continue;
-        const std::shared_ptr<Texture>& texture = glyphAtlas().texture(glyph.page);
-        if (runs_.empty() || runs_.back().texture != texture || runs_.back().quads == maxQuads)
-            runs_.push_back({texture, corners_.size(), 0});
-        ++runs_.back().quads;
-
         const Vec2 pen = character.pen + offset;
         float left = (std::round(pen.x * scale_) + glyph.place.x * stretch) * point;
         float bottom = (std::round(pen.y * scale_) + glyph.place.y * stretch) * point;
-        float right = left + glyph.place.width * stretch * point;
-        float top = bottom + glyph.place.height * stretch * point;
+        Rect place{left, bottom, glyph.place.width * stretch * point, glyph.place.height * stretch * point};
         const Rect& part = layer == Layer::Rim ? glyph.rim : glyph.fill;
-        float partRight = part.x + part.width;
-        float partBottom = part.y + part.height;
-        corners_.push_back({left, bottom, part.x, partBottom, color});
-        corners_.push_back({right, bottom, partRight, partBottom, color});
-        corners_.push_back({right, top, partRight, part.y, color});
-        corners_.push_back({left, top, part.x, part.y, color});
+        float right = part.x + part.width;
+        float below = part.y + part.height;
+        quads_.add(glyphAtlas().texture(glyph.page), place,
+                   {Vec2{part.x, below}, {right, below}, {right, part.y}, {part.x, part.y}}, color);
     }
 }
 
@@ -84,9 +73,6 @@ void TextMesh::snapToPixels(const Transform& t) {
     }
     Vec2 change = shift - shift_;
     if (std::abs(change.x) < 1e-3f && std::abs(change.y) < 1e-3f) return;
-    for (Vertex& corner : corners_) {
-        corner.x += change.x;
-        corner.y += change.y;
-    }
+    quads_.moveBy(change);
     shift_ = shift;
 }

@@ -1,12 +1,7 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
-#include "engine/render/Canvas.h"
+#include "engine/render/QuadList.h"
 #include "engine/text/TextLayout.h"
-
-class Texture;
 
 // The colours of a text. A rim of width 0 is none, and so is a shadow that shows nothing.
 struct TextColors {
@@ -27,20 +22,13 @@ public:
     void clear() { scale_ = 0; }
 
 private:
-    // Corners that follow each other and use one texture.
-    struct Run {
-        std::shared_ptr<Texture> texture;
-        std::size_t first;
-        std::size_t quads;
-    };
     enum class Layer { Shadow, Rim, Fill };
 
     void build(const TextLayout& layout, float fontSize, const TextColors& colors);
     void add(const TextLayout& layout, float fontSize, Layer layer, const TextColors& colors);
     void snapToPixels(const Transform& transform);
 
-    std::vector<Vertex> corners_;
-    std::vector<Run> runs_;
+    QuadList quads_;
     Vec2 shift_;  // from where the text belongs to the nearest whole pixel
     float scale_ = 0;
     unsigned generation_ = 0;
