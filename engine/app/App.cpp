@@ -14,6 +14,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Stage.h"
+#include "engine/text/GlyphAtlas.h"
 
 namespace {
 App* currentApp = nullptr;
@@ -43,6 +44,7 @@ App::App(const AppOptions& options) : state_(std::make_unique<State>(options)) {
 App::~App() {
     mainStage.clear();
     dropAllPictures();
+    glyphAtlas().clear();
     currentApp = nullptr;
 }
 

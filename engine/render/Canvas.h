@@ -45,4 +45,7 @@ public:
     virtual const Transform& transform() const = 0;
     // Colour and opacity that every vertex is multiplied by.
     virtual Color tint() const = 0;
+    // How many pixels a design point has, for pictures that are made to fit, such as glyphs.
+    // 0 in a frame that nobody will look at.
+    virtual float pixelScale() const = 0;
 };

@@ -169,8 +169,7 @@ struct Renderer::Gl {
     bool seen = false;
     int width = 0;
     int height = 0;
-    float scale = 1;  // pixels in a point
-    Vec2 corner;      // the pixel of the scene's lower left corner
+    Vec2 corner;  // the pixel of the scene's lower left corner
     std::array<float, 4> view{};
     int calls = 0;
 
@@ -178,7 +177,7 @@ struct Renderer::Gl {
         batches.push_back({{}, 0, blockStart, indexCount, 0, clip, isGrey});
     }
     void setStencil() const;
-    void setScissor(const Clip& clip) const;
+    void setScissor(const Clip& clip, float scale) const;
 };
 
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
@@ -193,6 +192,7 @@ Renderer::~Renderer() {
 }
 
 void Renderer::beginUnseen(Size design) {
+    pixelScale_ = 0;
     gl_->seen = false;
     gl_->stencil = Stencil::Obey;
     gl_->level = 0;
@@ -209,10 +209,10 @@ void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
     gl.height = pixelHeight;
     auto width = static_cast<float>(pixelWidth);
     auto height = static_cast<float>(pixelHeight);
-    gl.scale = std::min(width / design.width, height / design.height);
-    gl.corner = {std::floor((width - design.width * gl.scale) / 2),
-                 std::floor((height - design.height * gl.scale) / 2)};
-    gl.view = {2 * gl.scale / width, 2 * gl.scale / height, 2 * gl.corner.x / width - 1,
+    pixelScale_ = std::min(width / design.width, height / design.height);
+    gl.corner = {std::floor((width - design.width * pixelScale_) / 2),
+                 std::floor((height - design.height * pixelScale_) / 2)};
+    gl.view = {2 * pixelScale_ / width, 2 * pixelScale_ / height, 2 * gl.corner.x / width - 1,
                2 * gl.corner.y / height - 1};
 
     glDisable(GL_SCISSOR_TEST);
@@ -373,9 +373,9 @@ void Renderer::Gl::setStencil() const {
     }
 }
 
-void Renderer::Gl::setScissor(const Clip& clip) const {
-    auto pixelX = [this](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
-    auto pixelY = [this](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
+void Renderer::Gl::setScissor(const Clip& clip, float scale) const {
+    auto pixelX = [this, scale](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
+    auto pixelY = [this, scale](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
     glScissor(pixelX(clip.left), pixelY(clip.bottom), pixelX(clip.right) - pixelX(clip.left),
               pixelY(clip.top) - pixelY(clip.bottom));
 }
@@ -400,7 +400,7 @@ void Renderer::flush() {
             glUseProgram(program.handle);
             glUniform4fv(program.view, 1, gl.view.data());
             if (program.threshold >= 0) glUniform1f(program.threshold, gl.threshold);
-            gl.setScissor(batch.clip);
+            gl.setScissor(batch.clip, pixelScale_);
             for (int i = 0; i < batch.textureCount; ++i) {
                 glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
                 glBindTexture(GL_TEXTURE_2D, batch.textures[i]);

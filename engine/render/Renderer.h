@@ -28,6 +28,7 @@ public:
     void setShade(Shade shade) override { shade_ = shade; }
     const Transform& transform() const override { return state_.transform; }
     Color tint() const override { return state_.tint; }
+    float pixelScale() const override { return pixelScale_; }
 
     // What holds for one node while it draws.
     struct State {
@@ -67,5 +68,6 @@ private:
     State state_;
     Shade shade_ = Shade::None;
     std::vector<Clip> clips_;  // the innermost last; never empty during a frame
+    float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;
 };

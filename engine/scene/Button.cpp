@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/render/Pictures.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 
 Button::Button(std::string_view normal, bool preferSheet) : Button(normal, {}, {}, preferSheet) {}
@@ -23,6 +24,19 @@ void Button::onTap(std::function<void()> call) {
     onTouch = [call = std::move(call)](TouchPhase phase, const Touch&) {
         if (phase == TouchPhase::Release && call) call();
     };
+}
+
+Label* Button::title() {
+    if (!title_) {
+        title_ = add<Label>();
+        setSize(size());
+    }
+    return title_;
+}
+
+void Button::setSize(Size size) {
+    TouchPanel::setSize(size);
+    if (title_) title_->setPosition(size.width / 2, size.height / 2);
 }
 
 std::string Button::shownPicture() const {

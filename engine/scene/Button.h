@@ -8,12 +8,15 @@
 #include "engine/render/Picture.h"
 #include "engine/scene/TouchPanel.h"
 
+class Label;
+
 // A picture to press. It has the size of its picture and can be given any other, since its
 // pictures are stretched like a NineSlice. Opacity and colour pass on to its children. What
 // a press does is up to `onTouch` or, where only a release inside counts, to onTap().
 //
 //     auto* buy = view->add<Button>("btn_normalRed.png", true);
 //     buy->setPosition(200, 300);
+//     buy->title()->setText(price);
 //     buy->onTap([this] { buyIt(); });
 class Button : public TouchPanel {
 public:
@@ -25,6 +28,9 @@ public:
     // Takes the place of `onTouch`.
     void onTap(std::function<void()> call);
 
+    // The text in its middle, made on first use.
+    Label* title();
+
     // A disabled button shows its disabled picture and swallows touches without effect.
     bool enabled() const { return enabled_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
@@ -33,6 +39,9 @@ public:
     void setFlipped(bool flipped) { flipped_ = flipped; }
 
     std::string shownPicture() const override;
+
+    using Node::setSize;
+    void setSize(Size size) override;
 
 protected:
     void onTouchDown(const Touch& touch) override;
@@ -50,6 +59,7 @@ private:
     Look look() const { return !enabled_ ? Disabled : pressed_ ? Pressed : Normal; }
 
     std::array<Skin, 3> skins_;
+    Label* title_ = nullptr;
     bool enabled_ = true;
     bool pressed_ = false;
     bool follows_ = false;  // tells of the touch that it has

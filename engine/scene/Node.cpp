@@ -249,8 +249,9 @@ void Node::drawTree(Renderer& renderer) {
     const Color up = outer.tint;
     const Color tint = {times(up.r, color_.r), times(up.g, color_.g), times(up.b, color_.b),
                         times(up.a, color_.a)};
-    const Renderer::State own{outer.transform * toParent(), tint};
+    Renderer::State own{outer.transform * toParent(), tint};
     Renderer::State below = own;
+    if (colorsItself_) own.tint = {up.r, up.g, up.b, tint.a};
     if (!passOnColor_) below.tint = {255, 255, 255, below.tint.a};
     if (!passOnOpacity_) below.tint.a = 255;
 

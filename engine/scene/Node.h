@@ -136,6 +136,10 @@ protected:
     virtual void step(double) {}
     void setStepping(bool on);
 
+    // For a picture of several colours, of which color() is only one: draw() then puts that
+    // colour where it belongs, and the canvas brings only what the parents pass on.
+    void colorItself() { colorsItself_ = true; }
+
     // Draws this node's own picture; its children are drawn by the scene walk, those of an
     // order below 0 before it, the others after it.
     virtual void draw(Canvas&) {}
@@ -176,6 +180,7 @@ private:
     bool visible_ = true;
     bool passOnOpacity_ = false;
     bool passOnColor_ = false;
+    bool colorsItself_ = false;
     bool running_ = false;
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
