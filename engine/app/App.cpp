@@ -14,6 +14,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Stage.h"
+#include "engine/text/GlyphAtlas.h"
 
 namespace {
 App* currentApp = nullptr;
@@ -43,6 +44,7 @@ App::App(const AppOptions& options) : state_(std::make_unique<State>(options)) {
 App::~App() {
     mainStage.clear();
     dropAllPictures();
+    glyphAtlas().clear();
     currentApp = nullptr;
 }
 
@@ -93,7 +95,7 @@ void App::step(double seconds) {
 
     if (state_->headless) {
         // Nobody looks until a screenshot is asked for.
-        state_->renderer.beginUnseen();
+        state_->renderer.beginUnseen(designSize);
         mainStage.draw(state_->renderer);
         state_->renderer.end();
     } else {

@@ -96,7 +96,9 @@ std::unique_ptr<Face> Face::open(const std::string& path, int index) {
     return std::unique_ptr<Face>(new Face(std::move(handle)));
 }
 
-unsigned Face::glyph(char32_t character) const { return FT_Get_Char_Index(handle_->face, character); }
+unsigned Face::glyph(char32_t character) const {
+    return FT_Get_Char_Index(handle_->face, character);
+}
 
 float Face::advance(unsigned glyph) const {
     FT_Fixed units = 0;
@@ -104,9 +106,13 @@ float Face::advance(unsigned glyph) const {
     return static_cast<float>(units) / handle_->face->units_per_EM;
 }
 
-float Face::ascent() const { return static_cast<float>(handle_->face->ascender) / handle_->face->units_per_EM; }
+float Face::ascent() const {
+    return static_cast<float>(handle_->face->ascender) / handle_->face->units_per_EM;
+}
 
-float Face::lineHeight() const { return static_cast<float>(handle_->face->height) / handle_->face->units_per_EM; }
+float Face::lineHeight() const {
+    return static_cast<float>(handle_->face->height) / handle_->face->units_per_EM;
+}
 
 GlyphBitmap Face::render(unsigned index, int size, int rim) const {
     FT_Face face = handle_->face;
@@ -121,8 +127,9 @@ GlyphBitmap Face::render(unsigned index, int size, int rim) const {
     if (!fill) return {};
 
     const FT_BitmapGlyphRec& larger = pixelsOf(outer ? outer : fill);
-    GlyphBitmap bitmap{larger.left, larger.top, static_cast<int>(larger.bitmap.width),
-                       static_cast<int>(larger.bitmap.rows), {}, {}};
+    GlyphBitmap bitmap{
+        larger.left, larger.top, static_cast<int>(larger.bitmap.width), static_cast<int>(larger.bitmap.rows),
+        {},          {}};
     bitmap.fill.resize(static_cast<std::size_t>(bitmap.width) * static_cast<std::size_t>(bitmap.height));
     place(fill, bitmap, bitmap.fill);
     if (rim > 0) {

@@ -17,7 +17,8 @@ GlyphAtlas& glyphAtlas() {
 
 std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
     std::size_t hash = std::hash<const Face*>()(key.face);
-    for (unsigned part : {key.glyph, unsigned(key.size), unsigned(key.rim)}) hash = (hash ^ part) * 0x9e3779b97f4a7c15;
+    for (unsigned part : {key.glyph, unsigned(key.size), unsigned(key.rim)})
+        hash = (hash ^ part) * 0x9e3779b97f4a7c15;
     return hash ^ hash >> 32;
 }
 
@@ -41,7 +42,8 @@ GlyphAtlas::Spot GlyphAtlas::reserve(int width, int height) {
         int below = 0;
         for (Row& row : pages_[page].rows) {
             below = row.top + row.height;
-            bool fits = row.height >= height && row.height <= height + height / 4 && row.end + width <= pageSide;
+            bool fits =
+                row.height >= height && row.height <= height + height / 4 && row.end + width <= pageSide;
             if (!fits) continue;
             row.end += width;
             return {page, row.end - width, row.top};

@@ -10,12 +10,18 @@ constexpr std::u32string_view closing =
     U"!%),.:;?]}¢°·’”„‰′″›℃、。〃々〉》」』】〕〗〞ー！％），．：；？］｝～…—";
 constexpr std::u32string_view opening = U"([{£¥‘“‹〈《「『【〔〖〝（［｛￥＄$";
 
-bool contains(std::u32string_view set, char32_t c) { return set.find(c) != set.npos; }
+bool contains(std::u32string_view set, char32_t c) {
+    return set.find(c) != set.npos;
+}
 
-bool isBlank(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000; }
+bool isBlank(char32_t c) {
+    return c == ' ' || c == '\t' || c == 0x3000;
+}
 
 // Characters of scripts that write without blanks between words.
-bool isWide(char32_t c) { return (c >= 0x2e80 && c <= 0xd7ff) || (c >= 0xf900 && c <= 0xffef) || c >= 0x1f000; }
+bool isWide(char32_t c) {
+    return (c >= 0x2e80 && c <= 0xd7ff) || (c >= 0xf900 && c <= 0xffef) || c >= 0x1f000;
+}
 
 bool mayBreakBetween(char32_t before, char32_t after) {
     if (isBlank(after)) return false;  // blanks stay at the end of the line
@@ -35,7 +41,8 @@ void TextLayout::set(std::string_view text, const TextStyle& style) {
     for (const Line& line : lines_) widest = std::max(widest, line.width);
     float lineHeight = style.font->lineHeight() * style.size;
     float height = lineHeight * static_cast<float>(lines_.size());
-    size_ = {style.box.width > 0 ? style.box.width : widest, style.box.height > 0 ? style.box.height : height};
+    size_ = {style.box.width > 0 ? style.box.width : widest,
+             style.box.height > 0 ? style.box.height : height};
 
     float spare = size_.height - height;
     float above = style.verticalAlign == VerticalAlign::Top      ? 0
@@ -92,5 +99,5 @@ void TextLayout::breakLines(std::u32string_view text, const TextStyle& style) {
             x = inked = 0;
         }
     }
-    if (first < text.size() || text.empty() || text.back() == '\n') endLine(text.size(), inked);
+    if (first < text.size() || text.ends_with('\n')) endLine(text.size(), inked);
 }

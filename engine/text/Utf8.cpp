@@ -6,7 +6,11 @@ namespace {
 char32_t takeCharacter(std::string_view& text) {
     auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
     unsigned first = byte(0);
-    std::size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
+    std::size_t length = first < 0x80       ? 1
+                         : first >> 5 == 6  ? 2
+                         : first >> 4 == 14 ? 3
+                         : first >> 3 == 30 ? 4
+                                            : 0;
     constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
     char32_t character = length < 2 ? first : first & (0x7f >> length);
     bool valid = length > 0 && length <= text.size();
