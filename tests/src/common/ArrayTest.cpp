@@ -26,7 +26,8 @@ TEST(Array, SortsEqualElementsInTheKnownOrder) {
     struct Case {
         Array<std::string> before, after;  // compared by their first letter
     };
-    for (const Case& c : {Case{{"A1", "B", "A2"}, {"A2", "A1", "B"}}, Case{{"A1", "A2", "A3"}, {"A2", "A3", "A1"}}}) {
+    for (const Case& c :
+         {Case{{"A1", "B", "A2"}, {"A2", "A1", "B"}}, Case{{"A1", "A2", "A3"}, {"A2", "A3", "A1"}}}) {
         auto sorted = c.before;
         sorted.sort([](const std::string& a, const std::string& b) { return a[0] < b[0]; });
         EXPECT_EQ(sorted, c.after);

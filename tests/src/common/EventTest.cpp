@@ -80,7 +80,8 @@ TEST_F(Bus, AListenerEndsWithItsOwner) {
         std::shared_ptr<const bool> alive = std::make_shared<bool>(true);
         std::weak_ptr<const bool> life() const { return alive; }
     } node;
-    dispatcher.addEventListener("event", [&] { called += "n"; }, &node);
+    dispatcher.addEventListener(
+        "event", [&] { called += "n"; }, &node);
     EXPECT_EQ(send(), "123n");
     node.alive.reset();
     EXPECT_EQ(send(), "123");

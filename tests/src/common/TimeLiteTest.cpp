@@ -13,8 +13,7 @@ TEST(TimeLite, FiresAtTheFrameThatEndsItsDelay) {
         std::vector<double> elapsed;
     };
     for (const Case& c : {Case{false, 1, {0.4, 0.4, 0.4, 0.4, 0.4, 0.4}, {1.2}},
-                          Case{true, 1, {0.4, 0.4, 0.4, 0.4, 0.4, 0.4}, {1.2, 1.2}},
-                          Case{true, 1, {5}, {5}},
+                          Case{true, 1, {0.4, 0.4, 0.4, 0.4, 0.4, 0.4}, {1.2, 1.2}}, Case{true, 1, {5}, {5}},
                           Case{true, 0, {0.1, 0.2}, {0.1, 0.2}}}) {
         std::vector<double> fired;
         TimeHandler call = [&](double elapsed, double delay, const Value& data) {
