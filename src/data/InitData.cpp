@@ -1,11 +1,15 @@
 #include "src/data/InitData.h"
 
 #include "src/data/FamilyObject.h"
+#include "src/data/ActiveCatModeData.h"
+#include "src/data/FirstPayModeData.h"
 #include "src/data/GameModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/ReportModeData.h"
+#include "src/data/StarWarModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 
@@ -16,6 +20,10 @@ void initData() {
     VipModeData::join();
     ItemModeData::join();
     FamilyObject::join();
+    ActiveCatModeData::join();
+    FirstPayModeData::join();
+    ReportModeData::join();
+    StarWarModeData::join();
     TownModeData::join();
     GameModeData::join();
 }

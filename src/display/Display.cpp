@@ -56,7 +56,8 @@ void Display::closeView() {
 }
 
 void Display::closeView(const View* view) {
-    auto open = std::find_if(stack_.begin(), stack_.end(), [&](const Open& o) { return o.view.get() == view; });
+    auto open =
+        std::find_if(stack_.begin(), stack_.end(), [&](const Open& o) { return o.view.get() == view; });
     if (!view || open == stack_.end()) return;
     NodeRef<View> closing = open->view;
     stack_.erase(open);
@@ -89,7 +90,9 @@ View* Display::find(const ViewFactory& factory) const {
     return nullptr;
 }
 
-View* Display::topView() const { return stack_.empty() ? nullptr : stack_.back().view.get(); }
+View* Display::topView() const {
+    return stack_.empty() ? nullptr : stack_.back().view.get();
+}
 
 void Display::addSceneRoot(Node* root) {
     root_ = root;

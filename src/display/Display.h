@@ -56,7 +56,9 @@ public:
 
     // The open view of a class, or null.
     template <class V>
-    V* openView() const { return static_cast<V*>(find(viewFactory<V>)); }
+    V* openView() const {
+        return static_cast<V*>(find(viewFactory<V>));
+    }
     View* topView() const;
     std::size_t viewCount() const { return stack_.size(); }
 
@@ -107,8 +109,10 @@ private:
         std::size_t start = text.find("V = ") + 4;
         return text.substr(start, text.find_first_of(";]", start) - start);
     }
-    static std::unique_ptr<View> make(const ViewFactory& factory, std::string_view name, const ViewData& data);
-    void push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode, int order);
+    static std::unique_ptr<View> make(const ViewFactory& factory, std::string_view name,
+                                      const ViewData& data);
+    void push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
+              int order);
     // Puts a pop-up that is no part of the stack above everything in the running scene.
     void overlay(std::unique_ptr<Node> popUp, int order);
     View* find(const ViewFactory& factory) const;

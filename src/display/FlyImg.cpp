@@ -17,7 +17,8 @@ FlyImg::FlyImg(std::string_view picture, float scale) {
     Sprite* shown = addSprite(this, picture);
     shown->setAnchor(0, 0);
     shown->setScale(scale);
-    TimeLiteA3::loopCall(0.01, [this] { drift(); }, this);
+    TimeLiteA3::loopCall(
+        0.01, [this] { drift(); }, this);
 }
 
 void FlyImg::drift() {

@@ -28,7 +28,8 @@ class MiniLoadingNode : public Node {
 public:
     MiniLoadingNode() {
         add<TouchShade>(0);
-        addSprite(this, "res/common/uiPublic/loading_eye_img.png", middle)->run(repeatForever(rotateBy(2, 360)));
+        addSprite(this, "res/common/uiPublic/loading_eye_img.png", middle)
+            ->run(repeatForever(rotateBy(2, 360)));
     }
 };
 
@@ -100,7 +101,8 @@ void Display::showMiniLoading(bool on) {
     if (miniLoading_) miniLoading_->setVisible(on);
 }
 
-void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title, float fontSize) {
+void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,
+                          float fontSize) {
     if (question_) return;
     auto made = std::make_unique<ConfirmNode>(message, std::move(confirmed), title, fontSize);
     question_ = made.get();

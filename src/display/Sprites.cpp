@@ -53,9 +53,13 @@ void LuaUtil::addLockSp(Node* node, Vec2 place) {
     node->addChild(newSprite("public_lock.png", true), 1)->setPosition(place);
 }
 
-std::unique_ptr<Node> LuaUtil::getBSStar(int level) { return transfigurationStar(level, 0.65f); }
+std::unique_ptr<Node> LuaUtil::getBSStar(int level) {
+    return transfigurationStar(level, 0.65f);
+}
 
-std::unique_ptr<Node> UiUtil::getBSStarIcon(int level) { return transfigurationStar(level, 1.2f); }
+std::unique_ptr<Node> UiUtil::getBSStarIcon(int level) {
+    return transfigurationStar(level, 1.2f);
+}
 
 void LuaUtil::drawVip(Node* node, int vipLevel) {
     addSprite(node, "main_vip.png")->setAnchor(1, 0.5f);

@@ -6,7 +6,8 @@
 #include "src/display/UILabel.h"
 
 void TabCtrl::setList(std::string_view selected, std::string_view unselected,
-                      const std::vector<std::string>& captions, std::function<bool(int)> handler, float letterSpacing) {
+                      const std::vector<std::string>& captions, std::function<bool(int)> handler,
+                      float letterSpacing) {
     handler_ = std::move(handler);
     for (const std::string& caption : captions) {
         int id = static_cast<int>(tabs_.size());

@@ -30,8 +30,9 @@ public:
     // The way from one tab to the next.
     explicit TabCtrl(Vec2 step) : step_(step) {}
 
-    void setList(std::string_view selected, std::string_view unselected, const std::vector<std::string>& captions,
-                 std::function<bool(int)> handler, float letterSpacing = 0);
+    void setList(std::string_view selected, std::string_view unselected,
+                 const std::vector<std::string>& captions, std::function<bool(int)> handler,
+                 float letterSpacing = 0);
 
     // The current tab, counted from 0.
     int choose() const { return choose_; }

@@ -13,10 +13,8 @@ constexpr int dragMoves = 10;
 }  // namespace
 
 UIButton::UIButton(std::string_view normal, std::string_view title, Color titleColor, float fontSize)
-    : Button(normal, true) {
-    onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
-    title_ = addAt<UILabel>(1, title, fontSize, titleColor);
-    setSize(size());
+    : UIButton(normal, std::string_view(), std::string_view()) {
+    if (!title.empty()) setTitle(title, titleColor, fontSize);
 }
 
 UIButton::UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled)
@@ -24,19 +22,18 @@ UIButton::UIButton(std::string_view normal, std::string_view pressed, std::strin
     onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
 }
 
-void UIButton::setTitle(std::string_view title) {
-    if (!title_) title_ = addAt<UILabel>(1);
-    title_->setText(title);
-    setSize(size());
-}
-
-void UIButton::setSize(Size size) {
-    Button::setSize(size);
-    if (title_) title_->setPosition(size.width / 2, size.height / 2);
+void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
+    Label* label = title();
+    styleGameLabel(label);
+    label->setFontSize(fontSize);
+    label->setColor(color);
+    label->setText(text);
 }
 
 // Where the button stands in the scene, whatever its own scale.
-Vec2 UIButton::reference() const { return worldPoint({size().width * anchor().x, size().height * anchor().y}); }
+Vec2 UIButton::reference() const {
+    return worldPoint({size().width * anchor().x, size().height * anchor().y});
+}
 
 void UIButton::press(TouchPhase phase) {
     if (phase == TouchPhase::Down) {

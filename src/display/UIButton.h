@@ -7,8 +7,6 @@
 #include "src/common/Handler.h"
 #include "src/enum/LabelColor.h"
 
-class UILabel;
-
 // The button of every screen. It clicks and shrinks under the finger, and acts when it is
 // let go - unless the button itself has moved by 30 points or more since, as it does in a
 // list that was scrolled. The finger may wander.
@@ -18,8 +16,8 @@ class UILabel;
 //     buy->setButtonEndEvent(makeA3Handler(this, &ShopItemNode::buy));
 class UIButton : public Button {
 public:
-    explicit UIButton(std::string_view normal, std::string_view title = {}, Color titleColor = COLOR_CHUN_WHITE,
-                      float fontSize = 20);
+    explicit UIButton(std::string_view normal, std::string_view title = {},
+                      Color titleColor = COLOR_CHUN_WHITE, float fontSize = 20);
     // With pictures of its own for the pressed and the disabled state.
     UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled);
 
@@ -28,14 +26,10 @@ public:
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
-    void setTitle(std::string_view title);
-    UILabel* title() const { return title_; }
+    void setTitle(std::string_view text, Color color = COLOR_CHUN_WHITE, float fontSize = 20);
 
     // Set for a button that keeps its size under the finger.
     bool noScale = false;
-
-    using Button::setSize;
-    void setSize(Size size) override;
 
 private:
     void press(TouchPhase phase);
@@ -44,7 +38,6 @@ private:
     void restore() { setScale(scale_.x, scale_.y); }
 
     Handler<> action_;
-    UILabel* title_ = nullptr;
     Vec2 scale_{1, 1};
     Vec2 start_;
 };

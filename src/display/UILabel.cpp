@@ -1,10 +1,17 @@
 #include "src/display/UILabel.h"
 
-UILabel::UILabel(std::string_view text, float size, Color color, std::string_view font) : Label(text, size, font) {
+UILabel::UILabel(std::string_view text, float size, Color color, std::string_view font)
+    : Label(text, size, font) {
+    styleGameLabel(this);
+    setFont(font);
     setColor(color);
-    setOutline({13, 11, 11});
     passOnOpacity(true);
     passOnColor(true);
+}
+
+void styleGameLabel(Label* label) {
+    label->setFont(UILabel::gameFont);
+    label->setOutline({13, 11, 11});
 }
 
 std::unique_ptr<Label> newTTFLabel(const TTFLabelStyle& style) {

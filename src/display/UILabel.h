@@ -21,6 +21,9 @@ public:
                      std::string_view font = gameFont);
 };
 
+// Gives a label of the engine's the game's font and rim.
+void styleGameLabel(Label* label);
+
 // A label without a rim in a box of its own, for the captions under icons.
 //
 //     icon->addChild(newTTFLabel({.text = name, .size = 19, .color = colour}))->setPosition(0, -60);

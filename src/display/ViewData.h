@@ -39,7 +39,9 @@ public:
 
     // An empty record, as a view opened without data gets.
     ViewData() : Value(Record()) {}
-    template <class T, std::enable_if_t<std::is_convertible_v<T&&, Value> && !std::is_base_of_v<ViewData, std::decay_t<T>>, int> = 0>
+    template <class T, std::enable_if_t<std::is_convertible_v<T&&, Value> &&
+                                            !std::is_base_of_v<ViewData, std::decay_t<T>>,
+                                        int> = 0>
     ViewData(T&& value) : Value(std::forward<T>(value)) {}
     ViewData(std::initializer_list<Field> fields) : Value(valuesOf(fields)) {
         for (const Field& field : fields) {
