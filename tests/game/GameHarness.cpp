@@ -7,6 +7,7 @@
 #include "src/data/InitData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/display/Display.h"
+#include "src/display/DisplayHooks.h"
 #include "src/display/SceneManager.h"
 
 GameHarness::GameHarness(const std::string& language) {
@@ -16,6 +17,7 @@ GameHarness::GameHarness(const std::string& language) {
     store.set("lang", language);
     initData();
     models.reset();
+    connectDisplay();
     LuaUtil::init();
     PlistManager::initPlist();
     display.forgetViews();
