@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/data/Value.h"
 #include "src/common/AwardEntry.h"
 #include "src/common/Handler.h"
 
