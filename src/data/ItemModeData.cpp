@@ -3,6 +3,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/CardModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
@@ -26,6 +27,7 @@ void ItemModeData::join() {
 
 void ItemModeData::parstServer(const Value& reply) {
     if (reply["mod"].view() != "useItem") return;
+    if (std::int64_t skill = reply["crisSkill"].integer()) cardModeData.gainUniqueSkill(skill);
     if (std::int64_t frame = reply["newPhoto"].integer()) heroFrameModeData.allFrameList.insert(frame);
     if (std::int64_t skin = reply["newSkin"].integer()) heroFrameModeData.addSkinId(skin);
 }
