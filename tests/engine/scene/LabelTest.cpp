@@ -7,7 +7,10 @@
 #include "tests/harness/Harness.h"
 
 struct Box : Node {
-    Box(float w, float h, Color c) { setSize(w, h); setColor(c); }
+    Box(float w, float h, Color c) {
+        setSize(w, h);
+        setColor(c);
+    }
     void draw(Canvas& c) override { c.picture(nullptr, {0, 0, size().width, size().height}); }
 };
 
@@ -16,7 +19,11 @@ TEST(Label, gallery) {
     Scene* scene = game.show<Scene>();
     scene->add<Box>(320, 1136, Color{180, 150, 110});
     scene->add<Box>(320, 1136, Color{40, 60, 110})->setPosition(320, 0);
-    auto at = [&](Label* label, float x, float y) { label->setPosition(x, y); label->setAnchor(0, 1); return label; };
+    auto at = [&](Label* label, float x, float y) {
+        label->setPosition(x, y);
+        label->setAnchor(0, 1);
+        return label;
+    };
     const char* mixed = "恭喜您获得了“青龙偃月刀”×3，请前往背包查看！Level 12 reached, 3,000 gold.";
     float y = 1130;
     for (float size : {14.f, 16.f, 18.f, 20.f, 24.f, 30.f}) {
