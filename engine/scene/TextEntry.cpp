@@ -11,6 +11,7 @@ namespace {
 
 constexpr Color placeholderColor{160, 160, 160};
 constexpr float cursorWidth = 2;
+constexpr float margin = 2;  // room for the cursor before the first character and behind the last
 
 std::u32string oneLine(std::u32string_view characters) {
     std::u32string result(characters);
@@ -29,7 +30,7 @@ TextEntry::TextEntry(Size size, float fontSize, std::string_view font)
     placeholder_->setColor(placeholderColor);
     for (Label* label : {label_, placeholder_}) {
         label->setAnchor(0, 0.5f);
-        label->setPosition(0, size.height / 2);
+        label->setPosition(margin, size.height / 2);
     }
 }
 
@@ -60,7 +61,7 @@ void TextEntry::setColor(Color color) {
 void TextEntry::onTouchUp(const Touch& touch) {
     if (!covers(touch.position)) return;
     insert(composing_);
-    float x = toWorld().inverse().apply(touch.position).x + placeOf(firstShown_);
+    float x = toWorld().inverse().apply(touch.position).x - margin + placeOf(firstShown_);
     cursor_ = 0;
     while (cursor_ < characters_.size() && (placeOf(cursor_) + placeOf(cursor_ + 1)) / 2 < x) ++cursor_;
     Vec2 corner = worldPoint({0, 0});
@@ -135,7 +136,7 @@ void TextEntry::show() {
     layout_.set(encodeUtf8(all), style_);
     blink_ = 0;
 
-    float room = size().width - cursorWidth;
+    float room = size().width - 2 * margin;
     std::size_t cursor = cursor_ + composing_.size();
     auto fits = [&](std::size_t first, std::size_t end) { return placeOf(end) - placeOf(first) <= room; };
     firstShown_ = isOpen() ? std::min(firstShown_, cursor) : 0;
@@ -157,6 +158,6 @@ void TextEntry::draw(Canvas& canvas) {
     float bottom = (size().height - height) / 2;
     float start = placeOf(cursor_) - placeOf(firstShown_);
     float cursor = placeOf(cursor_ + composing_.size()) - placeOf(firstShown_);
-    if (!composing_.empty()) canvas.picture(nullptr, {start, bottom, cursor - start, 1});
-    if (blink_ < 0.5) canvas.picture(nullptr, {cursor, bottom, cursorWidth, height});
+    if (!composing_.empty()) canvas.picture(nullptr, {start + margin, bottom, cursor - start, 1});
+    if (blink_ < 0.5) canvas.picture(nullptr, {cursor + margin - cursorWidth / 2, bottom, cursorWidth, height});
 }
