@@ -95,7 +95,7 @@ void App::step(double seconds) {
 
     if (state_->headless) {
         // Nobody looks until a screenshot is asked for.
-        state_->renderer.beginUnseen();
+        state_->renderer.beginUnseen(designSize);
         mainStage.draw(state_->renderer);
         state_->renderer.end();
     } else {
