@@ -1,5 +1,6 @@
 #include "engine/data/Log.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <utility>
 
@@ -18,4 +19,17 @@ void logLine(std::string_view line) {
 
 void setLogSink(std::function<void(std::string_view)> newSink) {
     sink = std::move(newSink);
+}
+
+CapturedLog::CapturedLog() {
+    setLogSink([this](std::string_view line) { lines_.emplace_back(line); });
+}
+
+CapturedLog::~CapturedLog() {
+    setLogSink({});
+}
+
+std::size_t CapturedLog::count(std::string_view text) const {
+    return static_cast<std::size_t>(std::count_if(
+        lines_.begin(), lines_.end(), [text](const std::string& line) { return line.find(text) != line.npos; }));
 }

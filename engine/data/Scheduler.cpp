@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/data/Guard.h"
+
 Scheduler frameScheduler;
 
 namespace {
@@ -35,7 +37,7 @@ void Scheduler::step(double seconds) {
         if (entries_[i].id == 0) continue;
         // A copy, since a call may add entries and move the list.
         std::function<void(double)> call = entries_[i].call;
-        call(seconds);
+        guarded("a frame call", [&] { call(seconds); });
     }
     std::erase_if(entries_, [](const Entry& entry) { return entry.id == 0; });
 }

@@ -11,6 +11,8 @@
 
 class Action;
 class Canvas;
+class Renderer;
+class Stage;
 
 // Names an action that runs on a node, so that it can be stopped.
 using ActionId = unsigned;
@@ -107,20 +109,43 @@ public:
     void stop(ActionId action);
     void stopAllActions();
 
-    // Expires when the node's life ends: std::weak_ptr for whoever names a node that it
-    // does not own. Prefer NodeRef.
+    // Expires when the node is removed, for itself and all below it: for whoever names a
+    // node that it does not own. Prefer NodeRef.
     std::weak_ptr<const bool> life() const { return life_; }
 
 protected:
-    // The node has come into the running scene (children first) or is leaving it.
+    // The node has come into the running scene (children first) or is leaving it. What must
+    // happen even to a node that was never shown belongs in the destructor.
     virtual void onEnter() {}
     virtual void onExit() {}
 
-    // Draws this node's own picture; its children are drawn by the scene walk.
+    // Called in every frame that the node is in the running scene, after setStepping(true).
+    // The seconds follow the global time scale.
+    virtual void step(double) {}
+    void setStepping(bool on);
+
+    // Draws this node's own picture; its children are drawn by the scene walk, those of an
+    // order below 0 before it, the others after it.
     virtual void draw(Canvas&) {}
+    // Draws the node with all that is below it. For classes that put something around this,
+    // such as a clip.
+    virtual void drawTree(Renderer& renderer);
+
+    // Whether a touch at this point of the node's own space may reach its children.
+    virtual bool letsTouchThrough(Vec2) const { return true; }
 
 private:
+    friend class Stage;
+    struct RunningAction;
+
     void adopt(std::unique_ptr<Node> child, int order);
+    std::unique_ptr<Node> takeOut(Node* child);
+    void enter();
+    void exit();
+    void endLife();
+    void stepAll(double seconds);
+    // Puts the node on the list of those that do something in every frame, or takes it off.
+    void updateStepping();
 
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
@@ -137,6 +162,11 @@ private:
     bool passOnOpacity_ = false;
     bool passOnColor_ = false;
     bool running_ = false;
+    bool stepping_ = false;
+    mutable bool moved_ = true;  // toParent_ has to be worked out again
+    mutable Transform toParent_;
+    std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
+    std::vector<RunningAction> actions_;
     std::shared_ptr<const bool> life_;
 };
 

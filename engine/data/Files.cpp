@@ -1,0 +1,177 @@
+#include "engine/data/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <utility>
+
+#include "engine/data/Log.h"
+
+Files files;
+
+namespace {
+
+constexpr std::string_view resourceFolder = "res/";
+
+// Single slashes, none at the end.
+std::string tidy(std::string_view path) {
+    std::string result;
+    result.reserve(path.size());
+    for (char c : path) {
+        if (c != '/' || result.empty() || result.back() != '/') result += c;
+    }
+    if (result.size() > 1 && result.back() == '/') result.pop_back();
+    return result;
+}
+
+std::string_view withoutResourceFolder(std::string_view name) {
+    if (name == "res") return {};
+    return name.starts_with(resourceFolder) ? name.substr(resourceFolder.size()) : name;
+}
+
+// Looks for the name in a tree of resources, which may or may not have a folder "res".
+bool findInTree(const std::string& tree, std::string_view folder, std::string_view name, std::string& path) {
+    for (std::string_view top : {std::string_view(), resourceFolder}) {
+        path.assign(tree).append("/").append(top).append(folder);
+        if (!folder.empty()) path += '/';
+        path.append(name);
+        if (fileExists(path)) return true;
+    }
+    return false;
+}
+
+class OpenFile {
+public:
+    OpenFile(const std::string& path, int flags) : handle_(::open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~OpenFile() { close(); }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+
+    bool isOpen() const { return handle_ >= 0; }
+    int handle() const { return handle_; }
+    bool close() {
+        int handle = std::exchange(handle_, -1);
+        return handle < 0 || ::close(handle) == 0;
+    }
+
+private:
+    int handle_;
+};
+
+bool writeAll(int handle, std::string_view content) {
+    while (!content.empty()) {
+        ssize_t written = ::write(handle, content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    return true;
+}
+
+}  // namespace
+
+bool isFileName(std::string_view name) {
+    if (name.empty() || name.front() == '/') return false;
+    for (char c : name) {
+        if (c == '\\' || c == ':' || static_cast<unsigned char>(c) < ' ') return false;
+    }
+    return name.find("..") == name.npos;
+}
+
+void Files::addFirst(std::string_view folder) {
+    std::string path = tidy(folder);
+    std::erase(folders_, path);
+    folders_.insert(folders_.begin(), std::move(path));
+}
+
+void Files::addLast(std::string_view folder) {
+    std::string path = tidy(folder);
+    if (std::find(folders_.begin(), folders_.end(), path) == folders_.end())
+        folders_.push_back(std::move(path));
+}
+
+std::string Files::find(std::string_view name) const {
+    if (!isFileName(name)) return {};
+    std::string tidied = tidy(name);
+    std::string_view wanted = withoutResourceFolder(tidied);
+    std::string path;
+    for (const std::string& folder : folders_) {
+        if (folder.starts_with('/')) {
+            if (findInTree(folder, {}, wanted, path)) return path;
+            continue;
+        }
+        std::string_view below = withoutResourceFolder(folder);
+        for (const std::string& tree : folders_) {
+            if (tree.starts_with('/') && findInTree(tree, below, wanted, path)) return path;
+        }
+    }
+    return {};
+}
+
+std::optional<std::string> Files::read(std::string_view name) const {
+    std::string path = find(name);
+    if (path.empty()) return std::nullopt;
+    return readFile(path);
+}
+
+std::optional<std::string> readFile(const std::string& path) {
+    OpenFile file(path, O_RDONLY);
+    struct stat state;
+    if (!file.isOpen() || ::fstat(file.handle(), &state) != 0 || !S_ISREG(state.st_mode)) return std::nullopt;
+    std::string content(static_cast<std::size_t>(state.st_size), '\0');
+    std::size_t length = 0;
+    while (length < content.size()) {
+        ssize_t read = ::read(file.handle(), content.data() + length, content.size() - length);
+        if (read < 0 && errno == EINTR) continue;
+        if (read < 0) return std::nullopt;
+        if (read == 0) break;
+        length += static_cast<std::size_t>(read);
+    }
+    content.resize(length);
+    return content;
+}
+
+bool writeFile(const std::string& path, std::string_view content) {
+    std::filesystem::path folder = std::filesystem::path(path).parent_path();
+    std::error_code ignored;
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
+
+    // Written beside the old file and put in its place only when it is safe on the disk.
+    std::string fresh = path + ".part" + std::to_string(::getpid());
+    OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+    bool written = file.isOpen() && writeAll(file.handle(), content) && ::fsync(file.handle()) == 0;
+    int problem = errno;
+    written = file.close() && written;
+    if (written && ::rename(fresh.c_str(), path.c_str()) == 0) {
+        OpenFile parent(folder.empty() ? "." : folder.string(), O_RDONLY | O_DIRECTORY);
+        if (parent.isOpen()) ::fsync(parent.handle());
+        return true;
+    }
+    if (written) problem = errno;
+    ::unlink(fresh.c_str());
+    logLine("Cannot write " + path + ": " + std::strerror(problem));
+    return false;
+}
+
+bool fileExists(const std::string& path) {
+    struct stat state;
+    return ::stat(path.c_str(), &state) == 0 && S_ISREG(state.st_mode);
+}
+
+bool folderExists(const std::string& path) {
+    struct stat state;
+    return ::stat(path.c_str(), &state) == 0 && S_ISDIR(state.st_mode);
+}
+
+bool removeFolder(const std::string& path) {
+    std::error_code problem;
+    std::filesystem::remove_all(path, problem);
+    if (problem) logLine("Cannot remove " + path + ": " + problem.message());
+    return !problem;
+}

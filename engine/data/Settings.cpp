@@ -1,0 +1,76 @@
+#include "engine/data/Settings.h"
+
+#include <optional>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+
+Settings settings;
+
+namespace {
+
+std::string_view trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r";
+    std::size_t first = text.find_first_not_of(blanks);
+    if (first == text.npos) return {};
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+Value valueOf(std::string_view text) {
+    if (text == "true") return true;
+    if (text == "false") return false;
+    return text;
+}
+
+}  // namespace
+
+std::vector<std::string> Settings::readOptions(int count, const char* const* arguments) {
+    std::vector<std::string> others;
+    for (int i = 1; i < count; ++i) {
+        std::string_view argument = arguments[i];
+        if (!argument.starts_with("--") || argument.size() == 2) {
+            others.emplace_back(argument);
+            continue;
+        }
+        std::string_view option = argument.substr(2);
+        std::size_t equals = option.find('=');
+        if (equals == option.npos)
+            options_.set(option, true);
+        else
+            options_.set(option.substr(0, equals), valueOf(option.substr(equals + 1)));
+    }
+    return others;
+}
+
+bool Settings::readFile(const std::string& path) {
+    std::optional<std::string> text = ::readFile(path);
+    if (text)
+        readText(*text, path);
+    else
+        logLine("No settings file " + path);
+    return text.has_value();
+}
+
+void Settings::readText(std::string_view text, std::string_view source) {
+    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
+    if (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
+    for (int number = 1; !text.empty(); ++number) {
+        std::size_t end = std::min(text.find('\n'), text.size());
+        std::string_view line = trimmed(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+        if (line.empty() || line.front() == '#') continue;
+
+        std::size_t equals = line.find('=');
+        std::string_view name = trimmed(line.substr(0, std::min(equals, line.size())));
+        if (equals == line.npos || name.empty()) {
+            logLine(std::string(source) + ", line " + std::to_string(number) + ": not \"name = value\"");
+            continue;
+        }
+        fromFile_.set(name, valueOf(trimmed(line.substr(equals + 1))));
+    }
+}
+
+Value Settings::operator[](std::string_view name) const {
+    Value option = options_[name];
+    return option.isAbsent() ? fromFile_[name] : option;
+}

@@ -1,0 +1,166 @@
+#include "engine/render/Pictures.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/render/ImageFile.h"
+#include "engine/render/Sheet.h"
+
+namespace {
+
+constexpr std::string_view ending = ".png";
+
+using Names = std::unordered_map<std::string, Picture>;
+
+struct LoadedSheet {
+    std::weak_ptr<Texture> texture;
+    bool complete = false;
+};
+
+struct Cache {
+    std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
+    Names names;  // finding a file takes a look into every folder of the search path
+    std::vector<std::string> folders;  // the search path that `names` holds for
+    Names frames;
+    std::map<std::string, LoadedSheet, std::less<>> sheets;
+    std::set<std::string, std::less<>> missing;
+};
+
+// Lives on past the end of main: textures must not go after the graphics context.
+Cache& cache() {
+    static Cache* instance = new Cache;
+    return *instance;
+}
+
+std::string withEnding(std::string_view name) {
+    std::string result(name);
+    if (!name.ends_with(ending)) result += ending;
+    return result;
+}
+
+Image readImage(const std::string& path) {
+    std::optional<std::string> bytes = readFile(path);
+    std::string problem = "cannot be read";
+    Image image = bytes ? decodeImage(*bytes, &problem) : Image{};
+    if (image.empty()) logLine("Picture " + path + ": " + problem);
+    return image;
+}
+
+// The path of a picture file, by its name with the usual ending or as it stands.
+std::string findFile(std::string_view name) {
+    std::string path = files.find(withEnding(name));
+    return path.empty() ? files.find(name) : path;
+}
+
+Picture whole(std::shared_ptr<Texture> texture) {
+    if (!texture) return {};
+    Size size{float(texture->width()), float(texture->height())};
+    return {std::move(texture), size, {0, 0, size.width, size.height}, {}, false};
+}
+
+Picture findPictureFile(std::string_view name) {
+    Cache& known = cache();
+    if (known.folders != files.folders()) {
+        known.names.clear();
+        known.folders = files.folders();
+    }
+    std::string key(name);
+    if (auto found = known.names.find(key); found != known.names.end()) return found->second;
+
+    std::string path = findFile(name);
+    if (path.empty()) return {};
+    auto [entry, isNew] = known.files.try_emplace(path);
+    if (isNew) {
+        // A broken file stays in the cache as a null pointer, so that it is read only once.
+        if (Image image = readImage(path); !image.empty())
+            entry->second = Texture::create(image);
+        else
+            known.missing.emplace(name);
+    }
+    return known.names[std::move(key)] = whole(entry->second);
+}
+
+}  // namespace
+
+Picture findFrame(std::string_view name) {
+    const Names& frames = cache().frames;
+    auto found = frames.find(withEnding(name));
+    return found == frames.end() ? Picture{} : found->second;
+}
+
+Picture findPicture(std::string_view name, bool preferSheet) {
+    Picture picture = preferSheet ? findFrame(name) : findPictureFile(name);
+    if (!picture) picture = preferSheet ? findPictureFile(name) : findFrame(name);
+    if (!picture && cache().missing.emplace(name).second) logLine("No picture " + std::string(name));
+    return picture;
+}
+
+Image loadImage(std::string_view name) {
+    std::string path = findFile(name);
+    return path.empty() ? Image{} : readImage(path);
+}
+
+bool loadSheet(std::string_view path) {
+    Cache& known = cache();
+    std::string base(path);
+    LoadedSheet& sheet = known.sheets[base];
+    std::shared_ptr<Texture> texture = sheet.texture.lock();
+    if (texture && sheet.complete) return true;
+
+    SheetFrames frames = parseSheet(files.read(base + ".plist").value_or(""));
+    if (!texture && !frames.empty()) {
+        std::string file = files.find(base + ".pvr.ccz");
+        if (file.empty()) file = files.find(base + ".png");
+        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty()) texture = Texture::create(image);
+    }
+    if (!texture) {
+        logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
+        return false;
+    }
+    for (auto& [name, frame] : frames) {
+        Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
+                                  : Size{frame.visible.width, frame.visible.height};
+        if (frame.corner.x + kept.width > texture->width() || frame.corner.y + kept.height > texture->height()) {
+            logLine("Sheet " + base + ": " + name + " lies outside the texture");
+            continue;
+        }
+        frame.texture = texture;
+        known.frames.try_emplace(withEnding(name), std::move(frame));
+    }
+    sheet = {texture, true};
+    return true;
+}
+
+void dropUnusedPictures() {
+    Cache& known = cache();
+    known.names.clear();
+    known.missing.clear();
+    std::unordered_map<const Texture*, long> held;  // by this cache
+    for (const auto& [path, texture] : known.files) ++held[texture.get()];
+    for (const auto& [name, frame] : known.frames) ++held[frame.texture.get()];
+    auto unused = [&](const std::shared_ptr<Texture>& texture) { return texture.use_count() <= held[texture.get()]; };
+    std::erase_if(known.files, [&](const auto& entry) { return unused(entry.second); });
+    std::erase_if(known.frames, [&](const auto& entry) { return unused(entry.second.texture); });
+}
+
+void dropPicture(std::string_view name) {
+    cache().names.clear();
+    cache().files.erase(findFile(name));
+}
+
+void dropFrame(std::string_view name) {
+    Cache& known = cache();
+    auto frame = known.frames.extract(withEnding(name));
+    if (!frame) return;
+    // Loading its sheet again brings the frame back.
+    for (auto& [path, sheet] : known.sheets)
+        if (sheet.texture.lock() == frame.mapped().texture) sheet.complete = false;
+}
+
+void dropAllPictures() { cache() = {}; }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/render/Picture.h"
+
+// The pictures of the running program, by name: files on the search path and the frames
+// of loaded sheets. Many names exist as both, and screens do not always know which; so a
+// look-up tries the source that it is told to prefer, then the other. The ending ".png"
+// may be missing.
+//
+// Each file is read once and kept until dropUnusedPictures(). A file or sheet that is
+// broken counts as missing and leaves one line in the log.
+//
+//     loadSheet("res/commonNo/uiPublic/publicFrame");
+//     Picture lock = findPicture("public_lock", true);
+
+// An empty Picture when there is none; then the log says so, once for each name.
+Picture findPicture(std::string_view name, bool preferSheet = false);
+// The frame of a loaded sheet only, without a word when there is none.
+Picture findFrame(std::string_view name);
+// The pixels of a picture file.
+Image loadImage(std::string_view name);
+
+// Adds the frames of the list `path`.plist, whose texture lies beside it as `path`.pvr.ccz
+// or `path`.png. A sheet that is loaded already stays as it is, and so does a frame whose
+// name another sheet has taken. False when the sheet cannot be read.
+bool loadSheet(std::string_view path);
+
+// Forgets the files and sheets that nobody but this cache holds.
+void dropUnusedPictures();
+// Forgets one file, or one frame of a sheet. Nodes that show it keep it.
+void dropPicture(std::string_view name);
+void dropFrame(std::string_view name);
+// Forgets everything: for the moment before the graphics context ends.
+void dropAllPictures();

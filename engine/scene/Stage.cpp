@@ -1,0 +1,70 @@
+#include "engine/scene/Stage.h"
+
+#include <utility>
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Scene.h"
+
+Stage mainStage;
+
+Scene* runningScene() {
+    return mainStage.scene();
+}
+
+void replaceScene(std::unique_ptr<Scene> next) {
+    mainStage.replaceScene(std::move(next));
+}
+
+Stage::Stage() = default;
+
+Stage::~Stage() = default;
+
+void Stage::replaceScene(std::unique_ptr<Scene> next) {
+    if (next_) removed_.push_back(std::move(next_));
+    next_ = std::move(next);
+}
+
+void Stage::changeScene() {
+    if (!next_) return;
+    if (scene_) {
+        scene_->exit();
+        scene_->endLife();
+        removed_.push_back(std::move(scene_));
+    }
+    scene_ = std::move(next_);
+    scene_->enter();
+}
+
+void Stage::stepNodes(double seconds) {
+    // Nodes that join meanwhile take their first step in the next frame.
+    std::size_t count = stepping_.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        if (stepping_[i]) stepping_[i]->stepAll(seconds);
+    }
+    std::size_t kept = 0;
+    for (Node* node : stepping_) {
+        if (!node) continue;
+        stepping_[kept++] = node;
+        node->stepPlace_ = kept;
+    }
+    stepping_.resize(kept);
+}
+
+void Stage::draw(Renderer& renderer) {
+    if (scene_ && scene_->visible()) scene_->drawTree(renderer);
+}
+
+void Stage::freeRemoved() {
+    // Destructors may remove further nodes.
+    while (!removed_.empty()) std::exchange(removed_, {}).clear();
+}
+
+void Stage::clear() {
+    next_.reset();
+    if (scene_) {
+        scene_->exit();
+        scene_->endLife();
+        removed_.push_back(std::move(scene_));
+    }
+    freeRemoved();
+}

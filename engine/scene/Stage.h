@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Node.h"
+
+class Scene;
+
+// The running scene and what each frame does with it. The program's loop calls the steps;
+// screens use runningScene() and replaceScene() instead.
+class Stage {
+public:
+    Stage();
+    ~Stage();
+
+    Scene* scene() const { return scene_.get(); }
+    void replaceScene(std::unique_ptr<Scene> next);
+
+    // The steps of a frame, in their order.
+    void changeScene();
+    void stepNodes(double seconds);
+    void draw(Renderer& renderer);
+    void freeRemoved();
+
+    // Ends the running scene and everything that waits, for the end of the program.
+    void clear();
+
+private:
+    friend class Node;
+
+    std::unique_ptr<Scene> scene_;
+    std::unique_ptr<Scene> next_;
+    std::vector<std::unique_ptr<Node>> removed_;
+    // The nodes that do something in every frame; a node that left is null until the step
+    // is over.
+    std::vector<Node*> stepping_;
+};
+
+extern Stage mainStage;
