@@ -61,7 +61,8 @@ void HotUpdate::start() {
 
 void HotUpdate::takeManifest(const HttpReply& reply) {
     if (!reply.ok()) {
-        logLine("The update's manifest cannot be had: " + (reply.status.empty() ? reply.problem : reply.status));
+        logLine("The update's manifest cannot be had: " +
+                (reply.status.empty() ? reply.problem : reply.status));
         tell(Event::ManifestNotLoaded);
         return;
     }
@@ -98,7 +99,8 @@ void HotUpdate::compare() {
         unknown_.pop_front();
         if (isHere(file)) {
             ++done_;
-        } else if (fileExists(download(file)) && sha256(readFile(download(file)).value_or("")) == file.sha256) {
+        } else if (fileExists(download(file)) &&
+                   sha256(readFile(download(file)).value_or("")) == file.sha256) {
             ++done_;
             fetched_.push_back(std::move(file));
         } else {
@@ -118,7 +120,8 @@ void HotUpdate::fetch() {
         File file = std::move(missing_.front());
         missing_.pop_front();
         ++underWay_;
-        http_.get(address_ + "/" + file.path, [this, file](const HttpReply& reply) { takeFile(file, reply); });
+        http_.get(address_ + "/" + file.path,
+                  [this, file](const HttpReply& reply) { takeFile(file, reply); });
     }
 }
 

@@ -22,8 +22,8 @@
 class HotUpdate {
 public:
     enum class Event {
-        Progress,          // with the percentage done
-        AlreadyUpToDate,   // like Finished, when there was nothing to fetch
+        Progress,         // with the percentage done
+        AlreadyUpToDate,  // like Finished, when there was nothing to fetch
         Finished,
         NoLocalManifest,
         ManifestNotLoaded,

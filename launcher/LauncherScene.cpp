@@ -45,7 +45,8 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
     status_->setColor({242, 242, 242});
     status_->setOutline({0, 0, 0});
 
-    TimeLiteA3::delayCall(0.2, [this] { askPhone(); }, this);
+    TimeLiteA3::delayCall(
+        0.2, [this] { askPhone(); }, this);
 }
 
 void LauncherScene::say(std::string_view text) {
@@ -60,7 +61,8 @@ void LauncherScene::askPhone() {
         store.set(toldPhone, 1);
     }
     // The phone's answer has this long to arrive.
-    TimeLiteA3::delayCall(1, [this] { askWorld(); }, this);
+    TimeLiteA3::delayCall(
+        1, [this] { askWorld(); }, this);
 }
 
 void LauncherScene::askWorld() {
@@ -118,12 +120,22 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
         case HotUpdate::Event::AlreadyUpToDate:
         case HotUpdate::Event::Finished:
             say("更新成功");
-            if (progress_ >= 100) TimeLiteA3::delayCall(1, [this] { enterGame(); }, this);
+            if (progress_ >= 100)
+                TimeLiteA3::delayCall(
+                    1, [this] { enterGame(); }, this);
             break;
-        case HotUpdate::Event::NoLocalManifest: say("发生错误:本地找不到manifest文件"); break;
-        case HotUpdate::Event::ManifestNotLoaded: say("发生错误:下载manifest文件失败"); break;
-        case HotUpdate::Event::ManifestNotRead: say("发生错误:解析manifest文件失败"); break;
-        case HotUpdate::Event::FileFailed: say("发生错误:更新失败"); break;
+        case HotUpdate::Event::NoLocalManifest:
+            say("发生错误:本地找不到manifest文件");
+            break;
+        case HotUpdate::Event::ManifestNotLoaded:
+            say("发生错误:下载manifest文件失败");
+            break;
+        case HotUpdate::Event::ManifestNotRead:
+            say("发生错误:解析manifest文件失败");
+            break;
+        case HotUpdate::Event::FileFailed:
+            say("发生错误:更新失败");
+            break;
     }
 }
 

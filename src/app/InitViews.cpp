@@ -2,5 +2,4 @@
 
 #include "src/display/View.h"
 
-void initViews() {
-}
+void initViews() {}

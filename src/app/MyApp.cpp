@@ -2,7 +2,7 @@
 
 #include "engine/render/Pictures.h"
 #include "src/app/InitViews.h"
-#include "src/common/JsonManager.h"
+#include "src/channel/SdkManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/InitData.h"
 #include "src/display/DisplayHooks.h"
@@ -11,6 +11,7 @@
 MyApp::MyApp() {
     initData();
     connectDisplay();
+    SdkManager::connect();
     initViews();
 }
 

@@ -110,12 +110,11 @@ void Display::confirmView(const std::string& message, Handler<> confirmed, const
 }
 
 void Display::showAward(const AwardList& gained) {
-    if (auto popUp = makeView<AwardListNode>({{"list", gained}})) overlay(std::move(popUp), tipOrder);
+    showOver<AwardListNode>(tipOrder, {{"list", gained}});
 }
 
 void Display::showLvUp() {
-    if (LuaUtil::IS_CHECK) return;
-    if (auto popUp = makeView<LevelUpView>(true)) overlay(std::move(popUp), levelUpOrder);
+    if (!LuaUtil::IS_CHECK) showOver<LevelUpView>(levelUpOrder, true);
 }
 
 void Display::unClickShade(bool on) {
