@@ -48,7 +48,8 @@ void WebsocketManager::onconn() {
     if (isconn()) return;
     // An attempt that is still under way ends here, and with it everything it would report.
     heartLoop.kill();
-    socket = std::make_unique<WebSocket>("websocket://" + settings["chat." + channelGroup()].text() + ":8020");
+    socket =
+        std::make_unique<WebSocket>("websocket://" + settings["chat." + channelGroup()].text() + ":8020");
     socket->open = [] {
         logLine("Chat: open");
         heartLoop = TimeLiteA3::loopCall(heartSeconds, [] { beat(); });
