@@ -79,7 +79,7 @@ void checkJpegSize(const Reader& file) {
     }
 }
 
-Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*)) {
+Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*), bool multiplied) {
     using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
     std::unique_ptr<SDL_RWops, decltype(&SDL_FreeRW)> stream(
         SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_FreeRW);
@@ -92,7 +92,7 @@ Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*)) {
     for (int y = 0; y < image.height; ++y)
         std::memcpy(&image.pixels[y * row], static_cast<Byte*>(plain->pixels) + std::size_t(y) * plain->pitch,
                     row);
-    multiplyByAlpha(image);
+    if (!multiplied) multiplyByAlpha(image);
     return image;
 }
 
@@ -179,17 +179,17 @@ Image decodeCcz(std::string_view bytes) {
 
 }  // namespace
 
-Image decodeImage(std::string_view bytes, std::string* error) {
+Image decodeImage(std::string_view bytes, std::string* error, bool multiplied) {
     try {
         if (bytes.starts_with("\x89PNG")) {
             Reader file(bytes);
             if (file.big<std::uint32_t>(16) > maxPictureSide || file.big<std::uint32_t>(20) > maxPictureSide)
                 throw std::runtime_error("too large");
-            return decodeWithSdl(bytes, IMG_LoadPNG_RW);
+            return decodeWithSdl(bytes, IMG_LoadPNG_RW, multiplied);
         }
         if (bytes.starts_with("\xff\xd8")) {
             checkJpegSize(Reader(bytes));
-            return decodeWithSdl(bytes, IMG_LoadJPG_RW);
+            return decodeWithSdl(bytes, IMG_LoadJPG_RW, multiplied);
         }
         if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
         throw std::runtime_error("unknown kind of picture");
