@@ -101,6 +101,10 @@ void Display::showMiniLoading(bool on) {
     if (miniLoading_) miniLoading_->setVisible(on);
 }
 
+bool Display::isLoading() const {
+    return miniLoading_ && miniLoading_->visible();
+}
+
 void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,
                           float fontSize) {
     if (question_) return;

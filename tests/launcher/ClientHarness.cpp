@@ -6,6 +6,7 @@
 #include "launcher/Client.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
+#include "src/display/Display.h"
 
 ClientHarness::~ClientHarness() {
     gameModeData.loginOutAll();
@@ -26,6 +27,11 @@ void ClientHarness::start(const std::vector<std::string>& options) {
     for (const std::string& option : all) arguments.push_back(option.c_str());
     startClient(static_cast<int>(arguments.size()), arguments.data());
     step();
+}
+
+void ClientHarness::press(std::string_view textOrName) {
+    tap(textOrName);
+    EXPECT_TRUE(waitUntil([] { return !display.isLoading(); })) << "No answer to \"" << textOrName << '"';
 }
 
 void ClientHarness::waitFor(std::string_view text) {

@@ -21,8 +21,9 @@ public:
 
     // Starts the client, with further options of launcher/Client.h.
     void start(const std::vector<std::string>& options = {});
-    // Steps until the text is on the screen and no request is under way; fails the test when
-    // it does not come.
+    // Taps, and steps until the server has answered what the tap asked for.
+    void press(std::string_view textOrName);
+    // Steps until the text is on the screen; fails the test when it does not come.
     void waitFor(std::string_view text);
     void waitForScene(std::string_view name);
 

@@ -86,12 +86,12 @@ void ChannelView::fillPair(Node* cell, const Value& server, float x) {
     int number = static_cast<int>(server["id"].integer());
     addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.68f, 0.8f);
     std::string badge = number == LuaUtil::maxChannel ? "state_new.png" : "state_hot.png";
-    addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 96, 0})->setScale(0.8f);
+    addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 100, 12})->setScale(0.8f);
     auto* name =
         cell->add<UILabel>(server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text());
     name->setAnchor(0, 0.5f);
-    name->setPosition(x - 74, 0);
-    if (name->size().width > 180) name->setScale(180 / name->size().width);
+    name->setPosition(x - 70, 0);
+    if (name->size().width > 176) name->setScale(176 / name->size().width);
 
     auto* area = cell->add<UIBlank>(Size{240, 46});
     area->setPosition(x, 0);

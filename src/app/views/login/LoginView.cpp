@@ -34,6 +34,7 @@ LoginView::LoginView() {
     signUpButton->setPosition(middle + Vec2{-100, -130});
     signUpButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signUp));
     auto* signInButton = add<UIButton>("btn_normalGreen.png", JsonManager::getText(19564));
+    signInButton->setName("signIn");
     signInButton->setPosition(middle + Vec2{100, -130});
     signInButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signIn));
     auto* close = add<UIButton>("public_close.png");

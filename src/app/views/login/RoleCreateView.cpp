@@ -55,13 +55,14 @@ RoleCreateView::RoleCreateView() {
     name_->setPlaceholder(JsonManager::getText(19327) + "   ...........");
     name_->setMaxLength(longestName);
 
-    auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png", JsonManager::getText(40384),
-                                   COLOR_CHUN_WHITE, 22.0f);
+    auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png");
     random->setScale(0.9f);
     random->setPosition(middle.x + 216, 330);
     random->setButtonEndEvent(makeA3Handler(this, &RoleCreateView::drawName));
+    addAt<UILabel>(2, JsonManager::getText(40384), 22.0f)->setPosition(middle.x + 216, 284);
 
     auto* begin = add<UIButton>("btn_normalBlue.png", JsonManager::getText(19657));
+    begin->setName("create");
     begin->setPosition(middle.x, 230);
     begin->setButtonEndEvent(makeA3Handler(this, &RoleCreateView::create));
 }
