@@ -136,11 +136,11 @@ void Player::gainAll(const Value& rewards, std::int64_t times) {
     }
 }
 
-void Player::spendNeeds(const Value& row, std::int64_t times) {
-    spend(ClintEnum::gold, row["goldCost"].integer() * times);
+void Player::spendNeeds(const Value& row) {
+    spend(ClintEnum::gold, row["goldCost"].integer());
     for (int n = 1; n <= 5; ++n) {
         const std::int64_t item = row[numbered("need", n)].integer();
-        if (item > 0) spend(item, row[numbered("num", n)].integer() * times);
+        if (item > 0) spend(item, row[numbered("num", n)].integer());
     }
 }
 

@@ -68,7 +68,7 @@ public:
     // A list of [kind, id, count], as tables write rewards.
     void gainAll(const Value& rewards, std::int64_t times = 1);
     // The costs of a table row: the columns need1, num1, need2 and so on, and goldCost.
-    void spendNeeds(const Value& row, std::int64_t times = 1);
+    void spendNeeds(const Value& row);
 
     // The owned object, or a refusal.
     Hero& hero(std::int64_t uid);
