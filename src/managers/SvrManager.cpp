@@ -79,6 +79,10 @@ Outcome handle(const Value& reply, const ReplyHandler& handler) {
 
 }  // namespace
 
+SvrManager::SvrManager() {
+    hooks.s_httpRequest = [this](std::string_view command) { s_httpRequest(command); };
+}
+
 SvrManager& SvrManager::getInstance() {
     static SvrManager inst;
     return inst;

@@ -42,7 +42,7 @@ public:
                        EndedHandler ended = {});
 
 private:
-    SvrManager() = default;
+    SvrManager();
 
     HttpClient http_;
 };
