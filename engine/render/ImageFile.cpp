@@ -69,7 +69,8 @@ void checkJpegSize(const Reader& file) {
         }
         bool frame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
         if (frame) {
-            if (file.big<std::uint16_t>(at + 5) > maxPictureSide || file.big<std::uint16_t>(at + 7) > maxPictureSide)
+            if (file.big<std::uint16_t>(at + 5) > maxPictureSide ||
+                file.big<std::uint16_t>(at + 7) > maxPictureSide)
                 throw std::runtime_error("too large");
             return;
         }
@@ -89,7 +90,8 @@ Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*)) {
     if (!plain) throw std::runtime_error(SDL_GetError());
     std::size_t row = std::size_t(image.width) * 4;
     for (int y = 0; y < image.height; ++y)
-        std::memcpy(&image.pixels[y * row], static_cast<Byte*>(plain->pixels) + std::size_t(y) * plain->pitch, row);
+        std::memcpy(&image.pixels[y * row], static_cast<Byte*>(plain->pixels) + std::size_t(y) * plain->pitch,
+                    row);
     multiplyByAlpha(image);
     return image;
 }
@@ -105,11 +107,11 @@ struct PixelKind {
 };
 
 constexpr PixelKind pixelKinds[] = {
-    {0x12, 0x0808080861626772, 4, {0, 8, 16, 24}, {8, 8, 8, 8}},   // RGBA 8888
-    {0x1a, 0x0808080861726762, 4, {16, 8, 0, 24}, {8, 8, 8, 8}},   // BGRA 8888
-    {0x10, 0x0404040461626772, 2, {12, 8, 4, 0}, {4, 4, 4, 4}},    // RGBA 4444
-    {0x11, 0x0105050561626772, 2, {11, 6, 1, 0}, {5, 5, 5, 1}},    // RGBA 5551
-    {0x13, 0x0005060500626772, 2, {11, 5, 0, 0}, {5, 6, 5, 0}},    // RGB 565
+    {0x12, 0x0808080861626772, 4, {0, 8, 16, 24}, {8, 8, 8, 8}},  // RGBA 8888
+    {0x1a, 0x0808080861726762, 4, {16, 8, 0, 24}, {8, 8, 8, 8}},  // BGRA 8888
+    {0x10, 0x0404040461626772, 2, {12, 8, 4, 0}, {4, 4, 4, 4}},   // RGBA 4444
+    {0x11, 0x0105050561626772, 2, {11, 6, 1, 0}, {5, 5, 5, 1}},   // RGBA 5551
+    {0x13, 0x0005060500626772, 2, {11, 5, 0, 0}, {5, 6, 5, 0}},   // RGB 565
 };
 
 void unpack(const PixelKind& kind, const char* source, Image& image) {
@@ -121,7 +123,8 @@ void unpack(const PixelKind& kind, const char* source, Image& image) {
     }
     for (std::size_t i = 0; i < image.pixels.size(); i += 4, source += kind.bytes) {
         std::uint32_t pixel = 0;
-        for (unsigned b = 0; b < kind.bytes; ++b) pixel |= std::uint32_t(static_cast<Byte>(source[b])) << (8 * b);
+        for (unsigned b = 0; b < kind.bytes; ++b)
+            pixel |= std::uint32_t(static_cast<Byte>(source[b])) << (8 * b);
         for (int c = 0; c < 4; ++c)
             image.pixels[i + c] = levels[c][(pixel >> kind.shift[c]) & ((1u << kind.bits[c]) - 1)];
     }

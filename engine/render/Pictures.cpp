@@ -25,7 +25,7 @@ struct LoadedSheet {
 
 struct Cache {
     std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
-    Names names;  // finding a file takes a look into every folder of the search path
+    Names names;                       // finding a file takes a look into every folder of the search path
     std::vector<std::string> folders;  // the search path that `names` holds for
     Names frames;
     std::map<std::string, LoadedSheet, std::less<>> sheets;
@@ -117,7 +117,8 @@ bool loadSheet(std::string_view path) {
     if (!texture && !frames.empty()) {
         std::string file = files.find(base + ".pvr.ccz");
         if (file.empty()) file = files.find(base + ".png");
-        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty()) texture = Texture::create(image);
+        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty())
+            texture = Texture::create(image);
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
@@ -126,7 +127,8 @@ bool loadSheet(std::string_view path) {
     for (auto& [name, frame] : frames) {
         Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
                                   : Size{frame.visible.width, frame.visible.height};
-        if (frame.corner.x + kept.width > texture->width() || frame.corner.y + kept.height > texture->height()) {
+        if (frame.corner.x + kept.width > texture->width() ||
+            frame.corner.y + kept.height > texture->height()) {
             logLine("Sheet " + base + ": " + name + " lies outside the texture");
             continue;
         }
@@ -144,7 +146,9 @@ void dropUnusedPictures() {
     std::unordered_map<const Texture*, long> held;  // by this cache
     for (const auto& [path, texture] : known.files) ++held[texture.get()];
     for (const auto& [name, frame] : known.frames) ++held[frame.texture.get()];
-    auto unused = [&](const std::shared_ptr<Texture>& texture) { return texture.use_count() <= held[texture.get()]; };
+    auto unused = [&](const std::shared_ptr<Texture>& texture) {
+        return texture.use_count() <= held[texture.get()];
+    };
     std::erase_if(known.files, [&](const auto& entry) { return unused(entry.second); });
     std::erase_if(known.frames, [&](const auto& entry) { return unused(entry.second.texture); });
 }
@@ -163,4 +167,6 @@ void dropFrame(std::string_view name) {
         if (sheet.texture.lock() == frame.mapped().texture) sheet.complete = false;
 }
 
-void dropAllPictures() { cache() = {}; }
+void dropAllPictures() {
+    cache() = {};
+}

@@ -18,6 +18,7 @@ struct ClientHooks {
     Handler<const AwardList&> showAward;    // the pop-up with what was gained
     Handler<> showLvUp;                     // the level-up pop-up
     Handler<std::string_view> startModule;  // opens a feature by its ClintEnum key
+    Handler<> runGuide;                     // the tutorial goes on with its next step
 
     // Sends a command whose reply only the data models need.
     Handler<std::string_view> s_httpRequest;

@@ -7,3 +7,10 @@ TownModeData townModeData;
 void TownModeData::join() {
     models.add("TownModeData", townModeData);
 }
+
+void TownModeData::reset() {
+    TownModeData fresh;
+    fresh.isFirstShow = isFirstShow;
+    fresh.isRedEvent = isRedEvent;
+    *this = fresh;
+}

@@ -11,5 +11,5 @@ int ClintEnum::attributeText(std::string_view key) {
 }
 
 int ClintEnum::equipTypeStr(int type) {
-    return type >= 1 && type <= 8 ? 40123 + type : 0;
+    return type >= 1 && type <= 8 ? 40124 + (type - 1) : 0;
 }

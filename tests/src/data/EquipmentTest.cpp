@@ -2,7 +2,7 @@
 
 using testing::ElementsAre;
 
-class EquipmentTest : public HeroFixture {};
+struct EquipmentTest : HeroFixture {};
 
 TEST_F(EquipmentTest, Values) {
     DOEquipObject& piece = ownPiece(1, 6001, 10, 1, 1);
@@ -16,12 +16,12 @@ TEST_F(EquipmentTest, Values) {
 }
 
 TEST_F(EquipmentTest, AnUnknownPieceCostsOnlyItself) {
-    listen({"reflishAllEquipEvent", "reflishEquipRedEvent"});
+    listen("reflishAllEquipEvent");
+    listen("reflishEquipRedEvent");
     AwardList gains = equipModeData.reflishAllEquip(
         R"({"1":{"uniqid":1,"equip_Id":6001},"2":{"uniqid":2,"equip_Id":4444},"3":{"uniqid":"3","equip_Id":"6002"}})");
     EXPECT_THAT(gains, ElementsAre(AwardEntry{2, 6001, 1, {}}, AwardEntry{2, 6002, 1, {}}));
-    EXPECT_THAT(tips, ElementsAre("4444无此装备"));
-    EXPECT_THAT(events, ElementsAre("reflishAllEquipEvent{}", "reflishEquipRedEvent{}"));
+    EXPECT_EQ(happened, "tip:4444无此装备 reflishAllEquipEvent reflishEquipRedEvent");
 }
 
 TEST_F(EquipmentTest, PlacesThatABlockDoesNotNameKeepTheirPiece) {
@@ -33,25 +33,25 @@ TEST_F(EquipmentTest, PlacesThatABlockDoesNotNameKeepTheirPiece) {
 TEST_F(EquipmentTest, Replies) {
     struct Case {
         const char* reply;
-        std::vector<std::string> events;
+        const char* events;
     };
     DOEquipObject& piece = ownPiece(1, 6001);
     for (int uid : {2, 3, 4}) ownPiece(uid, 6001);
-    listen({"equipZhuangbeiEvent", "equipLvup", "equipEvoUp", "equipWakeUp", "reflishEquipRedEvent"});
+    for (const char* event :
+         {"equipZhuangbeiEvent", "equipLvup", "equipEvoUp", "equipWakeUp", "reflishEquipRedEvent"})
+        listen(event);
     for (const Case& c :
-         {Case{R"({"mod":"equipLvUp","updataEquip":{"id":"1","lv":"9"}})", {"equipLvup{}"}},
+         {Case{R"({"mod":"equipLvUp","updataEquip":{"id":"1","lv":"9"}})", "equipLvup"},
           Case{R"({"mod":"equipEvo","updataEquip":{"id":1,"equipJinjie":2},"delEquip":"2"})",
-               {"equipEvoUp{}", "reflishEquipRedEvent{}"}},
+               "equipEvoUp reflishEquipRedEvent"},
           Case{R"({"mod":"equipWake","updataEquip":{"id":1,"equipweak":3},"delEquip":["3"]})",
-               {"equipWakeUp{}", "reflishEquipRedEvent{}"}},
+               "equipWakeUp reflishEquipRedEvent"},
+          // The pipeline merges the block once more.
           Case{R"({"mod":"equipAllLvUp","roleEquip":{"4":{"uniqid":4,"equip_Id":6001,"equipLv":8}}})",
-               // The pipeline merges the block once more.
-               {"reflishEquipRedEvent{}", "equipZhuangbeiEvent{}", "equipLvup{}", "reflishEquipRedEvent{}"}},
+               "reflishEquipRedEvent equipZhuangbeiEvent equipLvup reflishEquipRedEvent"},
           Case{R"({"mod":"equipByBattleAry","battleAryDB":{"equip1":"{\"1\":1}"},"roleEquipDB":{}})",
-               {"reflishEquipRedEvent{}", "equipZhuangbeiEvent{}"}}}) {
-        events.clear();
-        reply(c.reply);
-        EXPECT_EQ(events, c.events) << c.reply;
+               "reflishEquipRedEvent equipZhuangbeiEvent"}}) {
+        EXPECT_EQ(receive(c.reply), c.events) << c.reply;
     }
     EXPECT_EQ(piece.equipLv, 9);
     EXPECT_EQ(piece.equipJinjie, 2);
@@ -75,7 +75,7 @@ TEST_F(EquipmentTest, ListsShowTheBestFirst) {
     // Card 1001 stands fourth in the list of the evolved piece, which is too late.
     hero.cardId = 1003;
     equipModeData.equipList.erase(3);
-    table("equip", R"([{"id":6002,"eType":1,"wholly":1,"aptitude":15,"specialEquip":"[5,6,1001]"},
+    setTable("equip", R"([{"id":6002,"eType":1,"wholly":1,"aptitude":15,"specialEquip":"[5,6,1001]"},
                        {"id":6003,"eType":1,"wholly":1,"aptitude":15,"specialEquip":"[5,6,7,1001]"}])");
     hero.cardId = 1001;
     EXPECT_THAT(equipModeData.getEquipListByType(1, -1, &hero), ElementsAre(4, 6));

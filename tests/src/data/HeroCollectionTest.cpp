@@ -3,7 +3,7 @@
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class HeroCollectionTest : public HeroFixture {};
+struct HeroCollectionTest : HeroFixture {};
 
 TEST_F(HeroCollectionTest, PlacedHeroesComeLastAndHighLevelsFirst) {
     own(1, 1003, 90);
@@ -31,50 +31,52 @@ TEST_F(HeroCollectionTest, RepliesOfGrowth) {
     own(2, 1002, 5);
     own(3, 1002, 5);
     auto consumed = cardModeData.roleCardList.get(2);
-    listen({"eventCardLvUp", "eventCardTupo", "eventCardSkillUp", "newBsEvent", "bsEvent"});
+    for (const char* event : {"eventCardLvUp", "eventCardTupo", "eventCardSkillUp", "newBsEvent", "bsEvent"})
+        listen(event);
 
-    reply(R"({"mod":"cardLvUp","cardId":"1","cardLv":"7","cardExp":"40"})");
-    reply(R"({"mod":"cardLvUp","cardId":"1","cardLv":"7","cardExp":"40"})");
+    constexpr char levelled[] = R"({"mod":"cardLvUp","cardId":"1","cardLv":"7","cardExp":"40"})";
+    EXPECT_EQ(receive(levelled), "eventCardLvUp");
+    EXPECT_EQ(receive(levelled), "") << "nothing has changed";
     EXPECT_EQ(hero.lv, 7);
     EXPECT_EQ(hero.exp, 40);
-    EXPECT_THAT(events, ElementsAre("eventCardLvUptrue")) << "nothing changed the second time";
 
-    events.clear();
-    reply(R"({"mod":"cardTupo","cardId":1,"cardTupo":1,"expendCard":["2",99],"newSkin":5003})");
-    EXPECT_THAT(events, ElementsAre("eventCardTupotrue", "eventCardTupofalse"));
+    // Once for the step, once for the reply.
+    constexpr char evolved[] =
+        R"({"mod":"cardTupo","cardId":1,"cardTupo":1,"expendCard":["2",99],"newSkin":5003})";
+    EXPECT_EQ(receive(evolved), "eventCardTupo eventCardTupo");
+    EXPECT_EQ(receive(evolved), "eventCardTupo");
     EXPECT_EQ(hero.evoLv, 1);
     EXPECT_EQ(hero.skin, 5003);
     EXPECT_THAT(cardModeData.cardSortAry, ElementsAre(1, 3));
     EXPECT_FALSE(cardModeData.roleCardList.get(2));
     EXPECT_EQ(consumed->cardId, 1002) << "whoever shows the hero still has it";
 
-    events.clear();
-    reply(R"({"mod":"cardSkillUp","card_id":1,"skillNumber":2,"skillLv":4,"isUpSuccess":true})");
-    reply(R"({"mod":"cardSkillUp","card_id":99,"skillNumber":2,"skillLv":4})");
+    EXPECT_EQ(receive(R"({"mod":"cardSkillUp","card_id":1,"skillNumber":2,"skillLv":4})"),
+              "eventCardSkillUp");
+    EXPECT_EQ(receive(R"({"mod":"cardSkillUp","card_id":99,"skillNumber":2,"skillLv":4})"), "");
     EXPECT_EQ(hero.skillLv2, 4);
-    EXPECT_THAT(events, ElementsAre(R"(eventCardSkillUp{"skillNumber":2,"isUpSuccess":true})"));
 
-    events.clear();
-    reply(R"({"mod":"useBsItem","cardUid":"1","bsId":"1101","newSkin":0})");
-    reply(R"({"mod":"useBsItem","cardUid":"1","bsId":1101})");
-    EXPECT_THAT(events, ElementsAre("bsEventtrue", "newBsEventtrue", "bsEventtrue"));
+    EXPECT_EQ(receive(R"({"mod":"useBsItem","cardUid":"1","bsId":"1101","newSkin":0})"),
+              "bsEvent newBsEvent");
+    EXPECT_EQ(receive(R"({"mod":"useBsItem","cardUid":"1","bsId":1101})"), "bsEvent");
+    EXPECT_EQ(hero.skin, 5003);
 }
 
 TEST_F(HeroCollectionTest, AnotherTeamBringsItsEquipmentSealsAndFates) {
     own(1, 1001, 5);
     own(2, 1002, 5);
-    listen({"eventCardExchangeAll"});
-    reply(
-        R"({"mod":"exchangeCard","equipAry":"{\"51\":{\"uniqid\":51,\"equip_Id\":6001,\"equipLv\":1,\"inCard\":2}}",
-              "battleAryDB":{"position1":"2","position4":1,"equip4":"{\"1\":\"51\"}"},
-              "roleBlood":{"61":{"uniqid":"61","blood_Id":7002}},"bloodBattle":{"blood4":"{\"2\":\"61\"}"},
-              "roleFate":{"fate_list":"[301]"}})");
+    listen("eventCardExchangeAll");
+    EXPECT_EQ(receive(R"({"mod":"exchangeCard",
+                  "equipAry":"{\"51\":{\"uniqid\":51,\"equip_Id\":6001,\"equipLv\":1,\"inCard\":2}}",
+                  "battleAryDB":{"position1":"2","position4":1,"equip4":"{\"1\":\"51\"}"},
+                  "roleBlood":{"61":{"uniqid":"61","blood_Id":7002}},
+                  "bloodBattle":{"blood4":"{\"2\":\"61\"}"},"roleFate":{"fate_list":"[301]"}})"),
+              "eventCardExchangeAll");
     EXPECT_THAT(cardModeData.cardBattleAry, ElementsAre(2, 0, 0, 1, 0, 0));
     EXPECT_EQ(cardModeData.battleAryNum, 2);
     EXPECT_EQ(equipModeData.equipList.get(51)->isOnEquip(), 4);
     EXPECT_EQ(bloodModeData.getBloodLv(4), 6);
     EXPECT_TRUE(roleFateModeData.isFateById(301));
-    EXPECT_THAT(events, ElementsAre("eventCardExchangeAll{}"));
 }
 
 TEST_F(HeroCollectionTest, PositionsOpenInOrder) {
@@ -106,11 +108,11 @@ TEST_F(HeroCollectionTest, TheBadgeFollowsTheBag) {
     team(R"({"position1":1,"position2":2,"position3":3})");
     cardModeData.addEvent();
     cardModeData.addEvent();
-    listen({"reflishCardRedEvent"});
-    reply(R"({"mod":"x","roleItem":{"items":{"2001":2}}})");
+    listen("reflishCardRedEvent");
+    EXPECT_EQ(receive(R"({"mod":"x","roleItem":{"items":{"2001":2}}})"), "reflishCardRedEvent award:0.2001.2")
+        << "the listeners are added once";
     EXPECT_FALSE(cardModeData.cardRed);
-    EXPECT_EQ(events.size(), 1) << "the listeners are added once";
-    reply(R"({"mod":"x","roleItem":{"items":{"2001":3}}})");
+    receive(R"({"mod":"x","roleItem":{"items":{"2001":3}}})");
     EXPECT_TRUE(cardModeData.cardRed) << "the first hero can evolve";
 }
 
@@ -127,10 +129,10 @@ TEST_F(HeroCollectionTest, FreeHeroes) {
 
 TEST_F(HeroCollectionTest, AnAssistReplyWithoutTextKeepsTheSlots) {
     own(1, 1001, 5);
-    listen({"eventAssist"});
-    reply(R"({"mod":"assistList","roleFate":{"fate_list":"[301]","fate_assist_list":"{\"1\":\"1\"}"}})");
-    reply(R"({"mod":"assistList","roleFate":{"fate_list":"[]","fate_assist_list":{"1":"0"}}})");
+    listen("eventAssist");
+    receive(R"({"mod":"assistList","roleFate":{"fate_list":"[301]","fate_assist_list":"{\"1\":\"1\"}"}})");
+    EXPECT_EQ(receive(R"({"mod":"assistList","roleFate":{"fate_list":"[]","fate_assist_list":{"1":"0"}}})"),
+              "eventAssist");
     EXPECT_EQ(roleFateModeData.fataAssiset.at(1), 1);
     EXPECT_THAT(roleFateModeData.fataList, IsEmpty());
-    EXPECT_EQ(events.size(), 2);
 }

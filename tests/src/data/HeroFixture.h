@@ -1,81 +1,55 @@
 #pragma once
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
-#include <string>
-#include <vector>
-
-#include "engine/data/Value.h"
-#include "src/common/ClientHooks.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
+#include "PlayerTest.h"
 #include "src/data/BloodModeData.h"
 #include "src/data/CardModeData.h"
 #include "src/data/EnhanceModeData.h"
 #include "src/data/EquipModeData.h"
-#include "src/data/GameModeData.h"
 #include "src/data/HeroFrameModeData.h"
-#include "src/data/InitData.h"
 #include "src/data/ItemModeData.h"
-#include "src/data/ModelRegistry.h"
 #include "src/data/RoleFateModeData.h"
 #include "src/data/RoleInfoModeData.h"
 
 // A player of level 50 without heroes, and tables whose numbers can be worked out by hand.
-class HeroFixture : public testing::Test {
-protected:
-    void SetUp() override {
-        initData();
-        // The first reply makes the models this player's.
-        reply("{}");
-        models.reset();
-        useTables();
+struct HeroFixture : PlayerTest {
+    HeroFixture() {
         roleInfoModeData.level = 50;
-        hooks.showTip = [this](const std::string& tip) { tips.push_back(tip); };
-        hooks.showAward = [](const AwardList&) {};
-    }
-    void TearDown() override {
-        for (const auto& [name, handler] : listening_) dataEvent.removeEventListener(name, handler);
-        models.reset();
-        hooks = {};
-    }
-
-    static void table(const char* name, const char* rows) { JsonManager::setTable(name, Table::parse(rows)); }
-    static void useTables() {
-        table("card", R"([
+        setTable("card", R"([
             {"id":1001,"name":"Ash","hp":173,"atk1":7.9,"atk2":2,"crit":20,"defend":5,
              "evoChange":"[1.25,2]","heroEvoLevel":"[10,20]","needEvoItem1":"[[2001,3]]",
              "needCard1":"[[1002,0]]","needEvoItem2":"","skinDefault":5001,"skin":"[5001,5002,5003]",
              "fate":"[301,302,303]"},
             {"id":1002,"name":"Birch","hp":10,"atk1":1,"atk2":1,"crit":1},
             {"id":1003,"name":"Cedar","hp":10,"atk1":1,"atk2":1,"crit":1}])");
-        table("skin", R"([
+        setTable("skin", R"([
             {"id":5001,"skill1":1,"skill2":2,"skill3":0,"evoNum":0},
             {"id":5002,"skill1":1,"evoNum":2},{"id":5003,"skill1":1,"evoNum":0}])");
-        table("level", R"([
+        setTable("level", R"([
             {"id":1,"playingMethod":"zhengrong1,zhengrong2,zhengrong3","equipUp":10},
             {"id":10,"cardExp":200,"equipUp":500},
             {"id":30,"playingMethod":"skill,skillUnique,equipWake,equipEvole"},
             {"id":60,"playingMethod":"zhengrong4"},{"id":70,"playingMethod":"zhengrong5,zhengrong6"}])");
-        table("system", R"([{"id":53,"value2":2},{"id":54,"value2":6}])");
-        table("skill",
-              R"([{"id":9001,"exclusiveCard":1001,"toItem":2009},{"id":9002,"exclusiveCard":1002}])");
-        table("skillLevel", R"([{"id":1,"need1":2003,"num1":1,"need2":0},{"id":2,"need1":2003,"num1":5}])");
-        table("skillUniqueLevel", R"([{"id":1,"need1":2004,"num1":2,"needSkillBook":1}])");
-        table("transfiguration", R"([{"id":1101,"atk1":10,"crit":4}])");
-        table("fate", R"([
+        setTable("system", R"([{"id":53,"value2":2},{"id":54,"value2":6}])");
+        setTable("skill",
+                 R"([{"id":9001,"exclusiveCard":1001,"toItem":2009},{"id":9002,"exclusiveCard":1002}])");
+        setTable("skillLevel",
+                 R"([{"id":1,"need1":2003,"num1":1,"need2":0},{"id":2,"need1":2003,"num1":5}])");
+        setTable("skillUniqueLevel", R"([{"id":1,"need1":2004,"num1":2,"needSkillBook":1}])");
+        setTable("transfiguration", R"([{"id":1101,"atk1":10,"crit":4}])");
+        setTable("fate", R"([
             {"id":301,"fateCard":"[1001,1002]","type1":"hp","value1":5,"type2":"crit","value2":2},
             {"id":302,"fateCard":"[1001,1003]","type1":"hp","value1":5},
             {"id":303,"fateCard":"[1002,1001]","type1":"hp","value1":90,"type2":"crit","value2":90}])");
-        table("assistBattleLvAddition",
-              R"([{"id":0,"type1":"hp","value1":1},{"id":10,"type1":"hp","value1":3}])");
-        table("strengthenMaster", R"([
+        setTable("assistBattleLvAddition",
+                 R"([{"id":0,"type1":"hp","value1":1},{"id":10,"type1":"hp","value1":3}])");
+        setTable("strengthenMaster", R"([
             {"id":1,"type":"cardLv","needLv":0,"level":1,"attributeType":"","attributeValue":""},
             {"id":2,"type":"cardLv","needLv":30,"level":4,"attributeType":"crit,hp","attributeValue":"2,7"},
             {"id":11,"type":"equipLv","needLv":0,"level":10,"attributeType":"dodge,dodge","attributeValue":"3,9"},
             {"id":12,"type":"equipLv","needLv":5,"level":50,"attributeType":"dodge","attributeValue":50}])");
-        table("equip", R"([
+        setTable("equip", R"([
             {"id":6001,"eType":1,"wholly":1,"aptitude":15,"hp":12,"evoChange":"[1,1.5]","wakeChange":"[1,2]"},
             {"id":6002,"eType":1,"wholly":1,"aptitude":18,"hp":12,"evoChange":"[1,1.5]","wakeChange":"[1,2]",
              "specialEquip":"[1003,1002]"},
@@ -83,11 +57,11 @@ protected:
             {"id":6004,"eType":2,"wholly":2,"exclusive":1001,"aptitude":19,"hp":100,"evoChange":"[1,1,1,1,1,2]",
              "wakeChange":"[1]","hiddenLv5Type":"hp,crit","hiddenLv5Value":"5,8",
              "hiddenLv10Type":"hp,atk1,hp","hiddenLv10Value":"5,50,2.5"}])");
-        table("equipEvo",
-              R"([{"id":1,"goldCost":100,"need1":2005,"num1":2,"needEquip":1},{"id":2,"goldCost":100}])");
-        table("equipExclusiveUpgrade", R"([{"id":1,"goldCost":100}])");
-        table("equipWake", R"([{"id":1,"goldCost":50,"need1":2006,"num1":1,"needEquip":1}])");
-        table("blood", R"([
+        setTable("equipEvo",
+                 R"([{"id":1,"goldCost":100,"need1":2005,"num1":2,"needEquip":1},{"id":2,"goldCost":100}])");
+        setTable("equipExclusiveUpgrade", R"([{"id":1,"goldCost":100}])");
+        setTable("equipWake", R"([{"id":1,"goldCost":50,"need1":2006,"num1":1,"needEquip":1}])");
+        setTable("blood", R"([
             {"id":7001,"aptitude":15,"type1":"hp","value1":40,"type2":"crit","value2":3,
              "evolutionType1":"atk1","evolutionValue1":"[7,8,9]","evolutionType2":"hp",
              "evolutionValue2":"[10,25,60]","evolutionCost":"[10,20,35,1000]","sellingPrice":30},
@@ -121,22 +95,4 @@ protected:
         return *bloodModeData.blood.get(uid);
     }
     static void team(const char* formation) { cardModeData.reflishCardAry(Value::parse(formation)); }
-    static void reply(const char* text) { gameModeData.parstServer(Value::parse(text)); }
-
-    // Keeps the events of these names with their data, as "name" or "name:data".
-    void listen(std::initializer_list<const char*> names) {
-        for (const char* name : names) {
-            EventHandler handler = [this](EventA3& event) {
-                events.push_back(event.type + event.data.toJson());
-            };
-            dataEvent.addEventListener(name, handler);
-            listening_.emplace_back(name, handler);
-        }
-    }
-
-    std::vector<std::string> tips;
-    std::vector<std::string> events;
-
-private:
-    std::vector<std::pair<std::string, EventHandler>> listening_;
 };

@@ -2,7 +2,7 @@
 
 using testing::ElementsAre;
 
-class HeroTest : public HeroFixture {};
+struct HeroTest : HeroFixture {};
 
 TEST_F(HeroTest, ValuesGrowWithLevelEvolutionAndTransformation) {
     struct Case {
@@ -128,19 +128,19 @@ TEST_F(HeroTest, SkillsCanBeLevelled) {
 
 TEST_F(HeroTest, UniqueSkillCanBeSetOrLevelled) {
     DOCardObject& hero = own(77, 1001, 20);
-    reply(R"({"mod":"useItem","crisSkill":"9002"})");
+    receive(R"({"mod":"useItem","crisSkill":"9002"})");
     EXPECT_FALSE(hero.isCris()) << "it belongs to another hero";
-    reply(R"({"mod":"useItem","crisSkill":"9001"})");
+    receive(R"({"mod":"useItem","crisSkill":"9001"})");
     EXPECT_TRUE(hero.isCris());
 
-    reply(R"({"mod":"addChangeCriSkill","cuid":"77","cris":"9001"})");
+    receive(R"({"mod":"addChangeCriSkill","cuid":"77","cris":"9001"})");
     itemModeData.item[2004] = 2;
     EXPECT_FALSE(hero.isCris()) << "without its book";
     itemModeData.item[2009] = 1;
     EXPECT_TRUE(hero.isCris());
-    reply(R"({"mod":"criskillLv","cuid":"9001","clv":"1"})");
+    receive(R"({"mod":"criskillLv","cuid":"9001","clv":"1"})");
     EXPECT_FALSE(hero.isCris()) << "at its top";
-    reply(R"({"mod":"resolveSkill","delSkill":"9001"})");
+    receive(R"({"mod":"resolveSkill","delSkill":"9001"})");
     EXPECT_EQ(hero.cris, 0);
     EXPECT_FALSE(cardModeData.criSkillNew.contains(9001));
 }
@@ -178,7 +178,7 @@ TEST_F(HeroTest, PlacesGoByCardOrByHero) {
 
 TEST_F(HeroTest, AHeroWithoutATableRowReadsAsEmpty) {
     DOCardObject& hero = own(77, 4444, 20);
-    EXPECT_THAT(tips, ElementsAre("4444无此卡片"));
+    EXPECT_EQ(happened, "tip:4444无此卡片");
     team(R"({"position1":77})");
     EXPECT_EQ(hero.getHp(), 0);
     EXPECT_EQ(hero.getExpProgress(), 0);

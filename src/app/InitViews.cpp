@@ -1,0 +1,6 @@
+#include "src/app/InitViews.h"
+
+#include "src/display/View.h"
+
+void initViews() {
+}

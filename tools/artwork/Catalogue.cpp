@@ -1,0 +1,91 @@
+#include "Catalogue.h"
+
+#include <cstdio>
+#include <fstream>
+#include <map>
+#include <stdexcept>
+
+namespace {
+
+void replaceAll(std::string& text, std::string_view from, std::string_view to) {
+    for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+        text.replace(at, from.size(), to);
+}
+
+// Picture lines multiply by their number range and by language.
+std::vector<Picture> expand(const Picture& picture) {
+    std::vector<Picture> all;
+    if (std::size_t dots = picture.path.find(".."); dots != std::string::npos) {
+        std::size_t open = picture.path.rfind('{', dots), close = picture.path.find('}', dots);
+        int from = std::stoi(picture.path.substr(open + 1)), to = std::stoi(picture.path.substr(dots + 2));
+        for (int n = from; n <= to; ++n) {
+            Picture one = picture;
+            one.path.replace(open, close + 1 - open, std::to_string(n));
+            replaceAll(one.recipe, "{n}", std::to_string(n));
+            for (Picture& each : expand(one)) all.push_back(std::move(each));
+        }
+        return all;
+    }
+    if (picture.path.find("{lang}") == std::string::npos) return {picture};
+    int language = 0;
+    for (const char* code : {"cn", "tw", "en"}) {
+        Picture one = picture;
+        replaceAll(one.path, "{lang}", code);
+        replaceAll(one.recipe, "words ", "words lang=" + std::to_string(language++) + " ");
+        all.push_back(one);
+    }
+    return all;
+}
+
+}  // namespace
+
+void Catalogue::read(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("cannot read " + file);
+    std::vector<std::string> lines;
+    std::string text;
+    while (std::getline(in, text)) {
+        std::size_t begin = text.find_first_not_of(" \t");
+        if (begin == std::string::npos || text[begin] == '#') continue;
+        if (begin > 0 && !lines.empty())
+            lines.back() += ' ' + text.substr(begin);
+        else
+            lines.push_back(text.substr(begin));
+    }
+
+    std::string folder;
+    bool inSheet = false;
+    std::vector<std::pair<std::string, std::string>> names;
+    for (std::string& line : lines) {
+        if (line.starts_with("let ")) {
+            std::size_t equals = line.find(" = ");
+            std::string value = line.substr(equals + 3);
+            for (const auto& [name, meaning] : names) replaceAll(value, name, meaning);
+            // The longest names first, so that @town does not match in @townNight.
+            std::string name = '@' + line.substr(4, equals - 4);
+            auto place = names.begin();
+            while (place != names.end() && place->first.size() > name.size()) ++place;
+            names.insert(place, {name, value});
+            continue;
+        }
+        std::size_t blank = line.find(' ');
+        std::string first = line.substr(0, blank),
+                    rest = blank == std::string::npos ? "" : line.substr(blank + 1);
+        if (first == "folder" || first == "sheet") {
+            folder = rest;
+            inSheet = first == "sheet";
+            if (inSheet) sheets.push_back({rest, {}});
+            continue;
+        }
+        Picture picture;
+        std::size_t sizeEnd = rest.find(' ');
+        if (std::sscanf(rest.c_str(), "%dx%d", &picture.width, &picture.height) != 2 ||
+            sizeEnd == std::string::npos)
+            throw std::runtime_error(file + ": a size and a recipe are missing in: " + line);
+        picture.path = (inSheet ? first : folder + '/' + first) + ".png";
+        picture.recipe = rest.substr(sizeEnd + 1);
+        for (const auto& [name, meaning] : names) replaceAll(picture.recipe, name, meaning);
+        for (Picture& each : expand(picture))
+            (inSheet ? sheets.back().frames : pictures).push_back(std::move(each));
+    }
+}

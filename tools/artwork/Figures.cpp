@@ -1,0 +1,5 @@
+#include "Recipe.h"
+
+std::map<std::string, Painter> figurePainters() {
+    return {};
+}

@@ -1,0 +1,614 @@
+// Everything that screens are put together from: panels, buttons, frames, bars, badges
+// and lettering. All of it is enamel in a gold or silver setting, lit from above.
+#include <cmath>
+
+#include "Recipe.h"
+
+namespace {
+
+struct Area {
+    double x, y, w, h;
+    Area inset(double by) const { return {x + by, y + by, w - 2 * by, h - 2 * by}; }
+    double middleX() const { return x + w / 2; }
+    double middleY() const { return y + h / 2; }
+};
+
+Area areaOf(const Brush& brush, const Step& step, double margin = 0) {
+    return Area{0, 0, step.number("w", brush.width()), step.number("h", brush.height())}.inset(margin);
+}
+
+// A box whose corners are cut at an angle, the outline that the house's own things have.
+void cutBox(Brush& brush, const Area& a, double cut) {
+    cairo_t* c = brush.context();
+    cut = std::min({cut, a.w / 2, a.h / 2});
+    cairo_move_to(c, a.x + cut, a.y);
+    cairo_line_to(c, a.x + a.w - cut, a.y);
+    cairo_line_to(c, a.x + a.w, a.y + cut);
+    cairo_line_to(c, a.x + a.w, a.y + a.h - cut);
+    cairo_line_to(c, a.x + a.w - cut, a.y + a.h);
+    cairo_line_to(c, a.x + cut, a.y + a.h);
+    cairo_line_to(c, a.x, a.y + a.h - cut);
+    cairo_line_to(c, a.x, a.y + cut);
+    cairo_close_path(c);
+}
+
+void roundBox(Brush& brush, const Area& a, double radius) {
+    brush.box(a.x, a.y, a.w, a.h, radius);
+}
+
+// Metal catches the light in bands, not in one slope.
+void fillMetal(Brush& brush, const Colour& metal) {
+    Brush::Extents area = brush.extents();
+    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, area.y, 0, area.y + area.h);
+    const std::pair<double, Colour> stops[] = {{0, metal.light(0.75)},   {0.18, metal.light(0.2)},
+                                               {0.5, metal.dark(0.28)},  {0.62, metal.light(0.35)},
+                                               {0.85, metal.dark(0.35)}, {1, metal.dark(0.6)}};
+    for (const auto& [at, colour] : stops)
+        cairo_pattern_add_color_stop_rgba(gradient, at, colour.r, colour.g, colour.b, colour.a);
+    cairo_set_source(brush.context(), gradient);
+    cairo_fill(brush.context());
+    cairo_pattern_destroy(gradient);
+}
+
+void gem(Brush& brush, double x, double y, double size, const Colour& colour) {
+    brush.polygon(x, y, size * 1.35, 6).fill(Colour::named("ink"));
+    brush.polygon(x, y, size * 1.2, 6);
+    fillMetal(brush, Colour::named("gold"));
+    brush.polygon(x, y, size * 0.85, 6).fill(colour.light(0.35), colour.dark(0.45));
+    brush.polygon(x, y - size * 0.18, size * 0.45, 6).fill(Colour{1, 1, 1, 0.6}, Colour{1, 1, 1, 0.05});
+}
+
+// A hexagon lattice, so faint that it reads as the grain of the material.
+void lattice(Brush& brush, const Area& area, double size, const Colour& colour) {
+    double stepX = size * std::sqrt(3.0), stepY = size * 1.5;
+    int row = 0;
+    for (double y = area.y; y < area.y + area.h + size; y += stepY, ++row)
+        for (double x = area.x + (row % 2 ? stepX / 2 : 0); x < area.x + area.w + size; x += stepX)
+            brush.polygon(x, y, size * 0.96, 6);
+    brush.stroke(colour, 1);
+}
+
+// A framed board: `panel [colour] [radius=] [metal=] [gems] [plain]`.
+void panel(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 3);
+    Colour body = step.colour(0, "night"), metal = step.colour("metal", "gold");
+    double cut = step.number("radius", std::min({18.0, all.w / 5, all.h / 5}));
+    double band = step.number("band", std::min(5.0, std::min(all.w, all.h) / 18 + 2));
+    double glass = step.number("glass", 0.96);
+
+    cutBox(brush, all, cut);
+    brush.soft(Colour{0.02, 0.01, 0.08, 0.6}, 3, 0, 1);
+    cutBox(brush, all, cut);
+    brush.fill(Colour::named("ink"));
+    cutBox(brush, all.inset(1.5), cut - 0.6);
+    fillMetal(brush, metal);
+    cutBox(brush, all.inset(band), cut - band * 0.45);
+    brush.fill(Colour::named("ink"));
+
+    // The inside is cut out of the metal again, so that it may be see-through.
+    Area inner = all.inset(band + 1.2);
+    cutBox(brush, inner, cut - band * 0.5);
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_CLEAR);
+    cairo_fill(brush.context());
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
+    cutBox(brush, inner, cut - band * 0.5);
+    brush.within([&] {
+        brush.box(inner.x, inner.y, inner.w, inner.h)
+            .fill(body.light(0.1).alpha(glass), body.dark(0.55).alpha(glass));
+        if (!step.says("plain") && inner.w > 120 && inner.h > 100)
+            lattice(brush, inner, 26, Colour{0.7, 0.8, 1, 0.045});
+        brush.box(inner.x, inner.y - 4, inner.w, std::min(40.0, inner.h * 0.35) + 4)
+            .fill(Colour{0.75, 0.82, 1, 0.20}, Colour{0.75, 0.82, 1, 0});
+        cutBox(brush, inner, cut - band * 0.5);
+        brush.stroke(Colour{0.02, 0.01, 0.1, 0.5}, 5);
+    });
+    if (step.says("line")) {
+        cutBox(brush, inner.inset(7), cut - band * 0.5 - 3);
+        brush.stroke(metal.dark(0.15).alpha(0.4), 1.2);
+    }
+    if (step.says("gems")) {
+        double size = std::min(9.0, std::min(all.w, all.h) * 0.07);
+        double at = cut / 2 + band * 0.3;
+        for (double x : {all.x + at, all.x + all.w - at})
+            for (double y : {all.y + at, all.y + all.h - at})
+                gem(brush, x, y, size, step.colour("gem", "sky"));
+    }
+}
+
+// `button colour [metal=] [radius=] [cut]`: enamel over a dark foot, so that it looks
+// ready to be pushed.
+void button(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 3);
+    Colour body = step.colour(0, "blue"), metal = step.colour("metal", "gold");
+    double radius = step.number("radius", all.h * 0.3);
+    bool cut = step.says("cut");
+    auto shape = [&](const Area& a, double r) {
+        if (cut)
+            cutBox(brush, a, r);
+        else
+            roundBox(brush, a, r);
+    };
+    double foot = std::max(2.0, all.h * 0.07);
+    Area face{all.x, all.y, all.w, all.h - foot};
+
+    shape({all.x, all.y + 1, all.w, all.h - 1}, radius);
+    brush.soft(Colour{0.02, 0, 0.08, 0.55}, 2.5, 0, 1);
+    shape(all, radius);
+    brush.fill(Colour::named("ink"));
+    shape({all.x + 1.5, all.y + foot, all.w - 3, all.h - foot - 1.5}, radius - 1);
+    brush.fill(metal.dark(0.55), metal.dark(0.85));
+    shape(face.inset(1.2), radius - 1);
+    fillMetal(brush, metal);
+    double band = std::clamp(all.h * 0.065, 2.6, 4.2);
+    shape(face.inset(band), radius - band * 0.8);
+    brush.fill(body.dark(0.95));
+
+    Area inner = face.inset(band + 1);
+    shape(inner, radius - band);
+    brush.within([&] {
+        brush.box(inner.x, inner.y, inner.w, inner.h).fill(body.light(0.22), body.dark(0.42));
+        // The sheen ends in a soft bow, brighter towards the top.
+        brush.box(inner.x, inner.y, inner.w, inner.h * 0.5)
+            .fill(Colour{1, 1, 1, 0.42}, Colour{1, 1, 1, 0.08});
+        brush.circle(inner.middleX(), inner.y + inner.h * 1.1, inner.w * 0.48, inner.h * 0.42)
+            .fillRound(body.light(0.55).alpha(0.75), body.light(0.5).alpha(0), 0.5, 0.5, 0.5);
+        shape(inner, radius - band);
+        brush.stroke(body.light(0.7).alpha(0.55), 2);
+    });
+}
+
+// `round colour`: a round button.
+void roundButton(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 3);
+    Colour body = step.colour(0, "blue"), metal = step.colour("metal", "gold");
+    double r = std::min(all.w, all.h) / 2, x = all.middleX(), y = all.middleY();
+    brush.circle(x, y, r).soft(Colour{0.02, 0, 0.08, 0.55}, 2.5, 0, 1);
+    brush.circle(x, y, r).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 1.4);
+    fillMetal(brush, metal);
+    double band = std::max(3.0, r * 0.13);
+    brush.circle(x, y, r - band).fill(body.dark(0.95));
+    double inner = r - band - 1;
+    brush.circle(x, y, inner).fill(body.light(0.2), body.dark(0.5));
+    brush.circle(x, y - inner * 0.42, inner * 0.78, inner * 0.5)
+        .fill(Colour{1, 1, 1, 0.5}, Colour{1, 1, 1, 0.06});
+    brush.circle(x, y, inner - 0.8).stroke(body.light(0.7).alpha(0.4), 1.6);
+}
+
+const Colour& gradeColour(int grade) {
+    static const std::vector<Colour> colours = [] {
+        std::vector<Colour> all;
+        for (int i = 1; i <= 10; ++i) all.push_back(Colour::named("grade" + std::to_string(i)));
+        return all;
+    }();
+    return colours[static_cast<std::size_t>(std::clamp(grade, 1, 10) - 1)];
+}
+
+// `grade n [open]`: the quality frame behind an icon. Colour tells the grade; so does
+// the setting, which gains studs, then gems, then wings and a crown.
+void grade(Brush& brush, const Step& step) {
+    int n = static_cast<int>(step.number(0, 1));
+    Area all = areaOf(brush, step, 5);
+    Colour colour = gradeColour(n);
+    Colour metal = n == 1 ? Colour::named("iron") : n >= 10 ? Colour::named("silver") : colour;
+    double radius = 11;
+    if (n >= 5) {
+        roundBox(brush, all, radius);
+        brush.soft(colour.alpha(0.75), 4);
+    }
+    roundBox(brush, all, radius);
+    brush.fill(Colour::named("ink"));
+    roundBox(brush, all.inset(1.3), radius - 1);
+    fillMetal(brush, metal);
+    roundBox(brush, all.inset(5), radius - 4);
+    brush.fill(colour.dark(0.95));
+    Area inner = all.inset(6);
+    roundBox(brush, inner, radius - 5);
+    brush.within([&] {
+        brush.box(inner.x, inner.y, inner.w, inner.h)
+            .fillRound(colour.mix(Colour::named("night"), 0.25),
+                       colour.dark(0.9).mix(Colour::named("deep"), 0.5), 0.5, 0.38, 0.8);
+        if (n >= 4) {
+            // Rays behind the picture.
+            for (int i = 0; i < 12; ++i) {
+                double from = i * M_PI / 6, to = from + M_PI / 12;
+                cairo_move_to(brush.context(), inner.middleX(), inner.middleY());
+                cairo_line_to(brush.context(), inner.middleX() + 80 * std::cos(from),
+                              inner.middleY() + 80 * std::sin(from));
+                cairo_line_to(brush.context(), inner.middleX() + 80 * std::cos(to),
+                              inner.middleY() + 80 * std::sin(to));
+                cairo_close_path(brush.context());
+            }
+            brush.fill(colour.light(0.5).alpha(0.13));
+        }
+        roundBox(brush, inner, radius - 5);
+        brush.stroke(Colour{0.02, 0, 0.08, 0.5}, 4);
+    });
+    if (n >= 10) {
+        for (int i = 0; i < 4; ++i) {
+            Colour rainbow = gradeColour(3 + i * 2);
+            Area part = all.inset(3);
+            brush.circle(i % 2 ? part.x + part.w : part.x, i / 2 ? part.y + part.h : part.y, 16)
+                .soft(rainbow.alpha(0.5), 7);
+        }
+    }
+
+    double left = all.x + 3, right = all.x + all.w - 3, top = all.y + 3, bottom = all.y + all.h - 3;
+    auto corners = [&](auto draw) {
+        draw(left, top, 1, 1), draw(right, top, -1, 1), draw(left, bottom, 1, -1),
+            draw(right, bottom, -1, -1);
+    };
+    if (n == 2 || n == 3)
+        corners([&](double x, double y, double, double) {
+            brush.circle(x + (x < 40 ? 2 : -2), y + (y < 40 ? 2 : -2), n == 2 ? 2.4 : 3.2)
+                .volume(metal.light(0.6), {1, 0.3, 0.5, 0, 0.2});
+        });
+    if (n >= 4)
+        corners([&](double x, double y, double sx, double sy) {
+            brush.placed(x, y, sx, sy, 0, [&] {
+                double reach = n >= 6 ? 24 : 17;
+                cairo_t* c = brush.context();
+                cairo_new_path(c);
+                cairo_move_to(c, -4, -4);
+                cairo_line_to(c, reach, -4);
+                cairo_curve_to(c, reach - 7, 0, 10, 2, 5, 5);
+                cairo_curve_to(c, 2, 10, 0, reach - 7, -4, reach);
+                cairo_close_path(c);
+                brush.volume(n >= 7 ? Colour::named("gold") : metal.light(0.3), {1.2, 0.4, 0.8, 0, 0.12});
+            });
+        });
+    if (n >= 6)
+        corners([&](double x, double y, double, double) {
+            gem(brush, x + (x < 40 ? 1 : -1), y + (y < 40 ? 1 : -1), 3.6, colour);
+        });
+    if (n >= 7) {
+        brush.placed(all.middleX(), all.y + 2, 1, 1, 0, [&] {
+            brush.path("M -14 4 L -16 -4 L -7 0 L 0 -7 L 7 0 L 16 -4 L 14 4 Z")
+                .volume(Colour::named("gold"), {1.2, 0.4, 0.9, 0.2, 0.14});
+        });
+        gem(brush, all.middleX(), all.y + 3, 3.4, colour);
+    }
+    if (n >= 9) {
+        brush.placed(all.middleX(), all.y + all.h - 2, 1, 1, 0, [&] {
+            brush.path("M -20 -3 C -12 -5 -6 -3 0 2 C 6 -3 12 -5 20 -3 C 14 4 6 5 0 5 C -6 5 -14 4 -20 -3 Z")
+                .volume(Colour::named("gold"), {1.2, 0.4, 0.9, 0.2, 0.14});
+        });
+    }
+}
+
+void ball(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 2);
+    Colour colour = step.colour(0, "blue");
+    brush.circle(all.middleX(), all.middleY(), all.w / 2 - 1.5).volume(colour, {1.5, 0.5, 0.4, 0, 0.16});
+    brush.circle(all.middleX() - all.w * 0.1, all.y + all.h * 0.32, all.w * 0.2, all.h * 0.13)
+        .fill(Colour{1, 1, 1, 0.85});
+}
+
+void star(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 1.5);
+    Colour colour = step.colour(0, "yellow");
+    double r = all.w / 2 - 0.5, x = all.middleX(), y = all.middleY() + r * 0.06;
+    double line = std::clamp(r * 0.12, 1.0, 3.5);
+    brush.star(x, y, r, r * 0.52, 5).volume(colour, {line, 0.45, 0.6, 0.3, 0.12});
+    if (r > 15) {
+        // Facets, from the middle to each point.
+        for (int i = 0; i < 5; ++i) {
+            double tip = (i * 72 - 90) * M_PI / 180, side = (i * 72 + 36 - 90) * M_PI / 180;
+            cairo_move_to(brush.context(), x, y);
+            cairo_line_to(brush.context(), x + r * 0.95 * std::cos(tip), y + r * 0.95 * std::sin(tip));
+            cairo_line_to(brush.context(), x + r * 0.49 * std::cos(side), y + r * 0.49 * std::sin(side));
+            cairo_close_path(brush.context());
+        }
+        brush.fill(colour.dark(0.8).alpha(0.28));
+    }
+}
+
+// `bar colour`: the fill of a progress bar; `channel` the groove it lies in; `rim` the
+// frame around it, open in the middle.
+void bar(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step);
+    Colour colour = step.colour(0, "yellow");
+    double radius = step.number("radius", all.h * 0.42);
+    roundBox(brush, all, radius);
+    brush.within([&] {
+        brush.box(0, 0, all.w, all.h).fill(colour.light(0.35), colour.dark(0.4));
+        brush.box(0, all.h * 0.1, all.w, all.h * 0.34).fill(Colour{1, 1, 1, 0.7}, Colour{1, 1, 1, 0.12});
+        brush.box(0, all.h * 0.82, all.w, all.h * 0.18).fill(colour.dark(0.8).alpha(0.5));
+    });
+}
+
+void channel(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step);
+    double radius = step.number("radius", all.h * 0.42);
+    roundBox(brush, all, radius);
+    brush.within([&] {
+        brush.box(0, 0, all.w, all.h).fill(Colour::named("deep"), Colour::named("dusk-"));
+        brush.box(0, 0, all.w, all.h * 0.3).fill(Colour{0, 0, 0, 0.55}, Colour{0, 0, 0, 0});
+    });
+}
+
+void rim(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 1);
+    double band = step.number("band", std::max(3.0, all.h * 0.15));
+    double radius = step.number("radius", all.h * 0.48);
+    auto ring = [&](double from, double to) {
+        cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_EVEN_ODD);
+        roundBox(brush, all.inset(from), radius - from);
+        roundBox(brush, all.inset(to), radius - to);
+    };
+    ring(0, band + 0.8);
+    brush.fill(Colour::named("ink"));
+    ring(1, band);
+    fillMetal(brush, step.colour(0, "gold"));
+    cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_WINDING);
+}
+
+// `plate colour [fade]`: a strip behind a line of text, see-through, its ends fading.
+void plate(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step);
+    Colour colour = step.colour(0, "deep"), metal = step.colour("metal", "gold");
+    double opacity = step.number("glass", 0.85);
+    auto across = [&](const Colour& tone, double y, double h) {
+        cairo_pattern_t* gradient = cairo_pattern_create_linear(0, 0, all.w, 0);
+        for (auto [at, share] : {std::pair{0.0, 0.0}, {0.22, 1.0}, {0.78, 1.0}, {1.0, 0.0}})
+            cairo_pattern_add_color_stop_rgba(gradient, at, tone.r, tone.g, tone.b, tone.a * share);
+        cairo_rectangle(brush.context(), 0, y, all.w, h);
+        cairo_set_source(brush.context(), gradient);
+        cairo_fill(brush.context());
+        cairo_pattern_destroy(gradient);
+    };
+    double line = std::clamp(all.h * 0.03, 1.2, 2.5);
+    across(colour.alpha(opacity), line, all.h - 2 * line);
+    across(colour.light(0.3).alpha(0.25), line, all.h * 0.4);
+    across(metal, 0, line);
+    across(metal.dark(0.2), all.h - line, line);
+}
+
+// `divider [colour]`: a line that is strongest in its middle, with a gem there if high enough.
+void divider(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step);
+    Colour colour = step.colour(0, "gold");
+    double y = all.middleY();
+    cairo_t* c = brush.context();
+    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, 0, all.w, 0);
+    for (auto [at, share] : {std::pair{0.0, 0.0}, {0.3, 0.9}, {0.5, 1.0}, {0.7, 0.9}, {1.0, 0.0}})
+        cairo_pattern_add_color_stop_rgba(gradient, at, colour.r, colour.g, colour.b, share);
+    double half = std::min(1.2, all.h / 2);
+    cairo_set_source(c, gradient);
+    cairo_rectangle(c, 0, y - half, all.w, 2 * half);
+    cairo_fill(c);
+    cairo_pattern_destroy(gradient);
+    if (all.h >= 6) brush.polygon(all.middleX(), y, all.h / 2, 4).volume(colour, {0.5, 0.3, 0.6, 0, 0.2});
+}
+
+// `words "领取/領取/Claim" lang=1 size=…`: one text per language, divided by "/".
+void words(Brush& brush, const Step& step) {
+    std::string text = step.text(0);
+    for (int skip = static_cast<int>(step.number("lang")); skip > 0; --skip) {
+        std::size_t slash = text.find('/');
+        if (slash == std::string::npos) break;
+        text.erase(0, slash + 1);
+    }
+    text = text.substr(0, text.find('/'));
+
+    Brush::Lettering style;
+    style.size = step.number("size", brush.height() * 0.42);
+    Colour colour = step.colour("colour", "cream");
+    style.top = colour.light(0.5);
+    style.bottom = colour.dark(0.12);
+    style.line = step.colour("line", "ink");
+    style.outline = step.number("outline", std::clamp(style.size * 0.11, 1.5, 5.0));
+    style.face = step.says("title") ? Brush::Face::Title : Brush::Face::Text;
+    style.widest = step.number("widest", brush.width() - 12);
+    brush.letters(text, brush.width() * 0.5, brush.height() * 0.5, style);
+}
+
+void glow(Brush& brush, const Step& step) {
+    double radius = step.number("radius", std::min(brush.width(), brush.height()) * 0.5);
+    brush.glow(brush.width() * 0.5, brush.height() * 0.5, radius,
+               step.colour(0, "yellow").alpha(step.number("strength", 0.9)));
+}
+
+void disc(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, step.number("margin", 2));
+    Colour colour = step.colour(0, "night");
+    brush.circle(all.middleX(), all.middleY(), all.w / 2 - 1, all.h / 2 - 1)
+        .fill(colour.light(0.1), colour.dark(0.4));
+}
+
+void boxFill(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, step.number("margin"));
+    Colour colour = step.colour(0, "night");
+    roundBox(brush, all, step.number("radius"));
+    brush.fill(colour, step.colour("to", step.text(0, "night")));
+}
+
+// `ribbon colour`: a band with folded ends, under short words.
+void ribbon(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 4);
+    Colour colour = step.colour(0, "red");
+    double tail = std::min(all.h * 0.6, all.w * 0.12), drop = all.h * 0.2;
+    cairo_t* c = brush.context();
+    for (int side : {-1, 1}) {
+        brush.placed(all.middleX(), all.y, side, 1, 0, [&] {
+            double out = all.w / 2;
+            cairo_move_to(c, out - tail * 1.5, drop);
+            cairo_line_to(c, out, drop);
+            cairo_line_to(c, out - tail * 0.45, drop + (all.h - drop) / 2);
+            cairo_line_to(c, out, all.h);
+            cairo_line_to(c, out - tail * 1.5, all.h);
+            cairo_close_path(c);
+            brush.volume(colour.dark(0.3), {2, 0.3, 0.2, 0, 0.1});
+        });
+    }
+    Area band{all.x + tail, all.y, all.w - 2 * tail, all.h - drop};
+    brush.box(band.x, band.y, band.w, band.h, 3).volume(colour, {2, 0.3, 0.4, 0.35, 0.1});
+    brush.box(band.x + 2, band.y + 4, band.w - 4, 1.6).fill(Colour::named("gold+"));
+    brush.box(band.x + 2, band.y + band.h - 6, band.w - 4, 1.6).fill(Colour::named("gold"));
+}
+
+// `badge colour`: a small plate with slanted ends.
+void badge(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 2);
+    double lean = all.h * 0.25;
+    cairo_t* c = brush.context();
+    cairo_move_to(c, all.x + lean, all.y);
+    cairo_line_to(c, all.x + all.w, all.y);
+    cairo_line_to(c, all.x + all.w - lean, all.y + all.h);
+    cairo_line_to(c, all.x, all.y + all.h);
+    cairo_close_path(c);
+    brush.volume(step.colour(0, "red"), {1.4, 0.35, 0.6, 0.25, 0.1});
+}
+
+// `medal metal rank`: a rank medal on its ribbon.
+void medal(Brush& brush, const Step& step) {
+    double size = std::min(brush.width(), brush.height());
+    Colour metal = step.colour(0, "gold");
+    brush.placed(0, 0, size / 100, size / 100, 0, [&] {
+        brush.path("M 20 52 L 10 96 L 30 88 L 42 98 L 48 60 Z").volume(Colour::named("red"), Finish::cloth());
+        brush.path("M 80 52 L 90 96 L 70 88 L 58 98 L 52 60 Z").volume(Colour::named("red"), Finish::cloth());
+        brush.star(50, 44, 44, 37, 12).volume(metal, Finish::metal());
+        brush.circle(50, 44, 28).fill(metal.dark(0.7));
+        brush.circle(50, 45, 26).volume(metal.dark(0.15), {0, 0.3, 0.3, 0.2, 0.1});
+        Brush::Lettering style;
+        style.size = 44, style.outline = 4, style.face = Brush::Face::Title;
+        style.top = Colour::named("white"), style.bottom = metal.light(0.6);
+        brush.letters(step.text(1, "1"), 50, 44, style);
+    });
+}
+
+// `medallion colour`: a round frame, open in the middle, for a boss's picture.
+void medallion(Brush& brush, const Step& step) {
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 5;
+    Colour colour = step.colour(0, "grade4");
+    cairo_t* c = brush.context();
+    brush.circle(x, y, r).soft(Colour{0.02, 0, 0.08, 0.6}, 3, 0, 1);
+    brush.circle(x, y, r).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 1.5);
+    fillMetal(brush, Colour::named("gold"));
+    brush.circle(x, y, r - 6).fill(colour.dark(0.5));
+    brush.circle(x, y, r - 7).stroke(colour.light(0.3), 2);
+    brush.circle(x, y, r - 12);
+    cairo_set_operator(c, CAIRO_OPERATOR_CLEAR);
+    cairo_fill(c);
+    cairo_set_operator(c, CAIRO_OPERATOR_OVER);
+    brush.circle(x, y, r - 12).stroke(Colour::named("ink"), 2);
+    for (int i = 0; i < 6; ++i)
+        gem(brush, x + (r - 4) * std::sin(i * M_PI / 3), y - (r - 4) * std::cos(i * M_PI / 3), 5, colour);
+}
+
+// `tab colour [dark]`: the rider of a tab strip; the dark one lies behind the page.
+void tab(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 2);
+    bool dark = step.says("dark");
+    Colour body = step.colour(0, "blue"), metal = Colour::named(dark ? "iron-" : "gold");
+    auto shape = [&](double in) {
+        double cut = 11 - in * 0.5;
+        cairo_t* c = brush.context();
+        cairo_move_to(c, all.x + in, all.y + all.h);
+        cairo_line_to(c, all.x + in, all.y + in + cut);
+        cairo_line_to(c, all.x + in + cut, all.y + in);
+        cairo_line_to(c, all.x + all.w - in - cut, all.y + in);
+        cairo_line_to(c, all.x + all.w - in, all.y + in + cut);
+        cairo_line_to(c, all.x + all.w - in, all.y + all.h);
+        cairo_close_path(c);
+    };
+    shape(0);
+    brush.fill(Colour::named("ink"));
+    shape(1.3);
+    fillMetal(brush, metal);
+    shape(4);
+    brush.fill(body.dark(0.9));
+    shape(5);
+    brush.within([&] {
+        brush.box(0, 0, all.w + 4, all.h + 4)
+            .fill(dark ? body.dark(0.35) : body.light(0.3), body.dark(dark ? 0.7 : 0.35));
+        brush.box(0, 0, all.w + 4, all.h * 0.45)
+            .fill(Colour{1, 1, 1, dark ? 0.12 : 0.4}, Colour{1, 1, 1, 0.03});
+    });
+}
+
+// `counter`: the bar behind a currency's number, with a bed for its icon at the left.
+void counter(Brush& brush, const Step&) {
+    Area all{4, 8, brush.width() - 8.0, brush.height() - 16.0};
+    roundBox(brush, all, all.h / 2);
+    brush.soft(Colour{0.02, 0, 0.08, 0.5}, 2.5, 0, 1);
+    roundBox(brush, all, all.h / 2);
+    brush.fill(Colour::named("ink"));
+    roundBox(brush, all.inset(1), all.h / 2);
+    fillMetal(brush, Colour::named("brass"));
+    roundBox(brush, all.inset(3), all.h / 2);
+    brush.fill(Colour::named("deep"), Colour::named("night+"));
+}
+
+// `footbar`: the ground of the main menu, along the foot of the screen.
+void footbar(Brush& brush, const Step&) {
+    double w = brush.width(), h = brush.height();
+    brush.box(0, 8, w, h).soft(Colour{0.02, 0, 0.08, 0.6}, 5);
+    brush.box(0, 12, w, h - 12).fill(Colour::named("dusk"), Colour::named("deep"));
+    brush.box(0, 12, w, h - 12).within([&] { lattice(brush, {0, 12, w, h}, 22, Colour{0.7, 0.8, 1, 0.07}); });
+    brush.box(0, 8, w, 7);
+    fillMetal(brush, Colour::named("gold"));
+    brush.box(0, 15, w, 1.5).fill(Colour::named("ink"));
+    brush.box(0, 17, w, 14).fill(Colour{1, 1, 1, 0.18}, Colour{1, 1, 1, 0});
+    for (int i = 1; i < 6; ++i) {
+        double x = w * i / 6;
+        brush.box(x - 1, 24, 2, h - 34).fill(Colour{0, 0, 0, 0.35}, Colour{0, 0, 0, 0.1});
+        brush.box(x + 1, 24, 1, h - 34).fill(Colour{1, 1, 1, 0.12}, Colour{1, 1, 1, 0.02});
+    }
+    for (int i = 0; i <= 6; ++i) gem(brush, w * i / 6, 11.5, 5, Colour::named("sky"));
+}
+
+// `sideplate`: what the buttons at the screen's edge stand on; flat to the right.
+void sideplate(Brush& brush, const Step&) {
+    double w = brush.width(), h = brush.height();
+    auto shape = [&](double in) {
+        cairo_t* c = brush.context();
+        cairo_move_to(c, w + 4, 4 + in);
+        cairo_line_to(c, 26 + in * 0.6, 4 + in);
+        cairo_line_to(c, 4 + in, 28 + in * 0.4);
+        cairo_line_to(c, 4 + in, h - 28 - in * 0.4);
+        cairo_line_to(c, 26 + in * 0.6, h - 4 - in);
+        cairo_line_to(c, w + 4, h - 4 - in);
+        cairo_close_path(c);
+    };
+    shape(0);
+    brush.soft(Colour{0.02, 0, 0.08, 0.5}, 3);
+    shape(0);
+    brush.fill(Colour::named("ink"));
+    shape(1.5);
+    fillMetal(brush, Colour::named("gold"));
+    shape(5);
+    brush.fill(Colour::named("ink"));
+    shape(6);
+    brush.fill(Colour::named("dusk"), Colour::named("deep"));
+    gem(brush, 7, h / 2, 5, Colour::named("sky"));
+}
+
+}  // namespace
+
+std::map<std::string, Painter> panelPainters() {
+    return {{"panel", panel},
+            {"button", button},
+            {"round", roundButton},
+            {"grade", grade},
+            {"ball", ball},
+            {"star", star},
+            {"bar", bar},
+            {"channel", channel},
+            {"rim", rim},
+            {"plate", plate},
+            {"divider", divider},
+            {"words", words},
+            {"glow", glow},
+            {"disc", disc},
+            {"box", boxFill},
+            {"ribbon", ribbon},
+            {"badge", badge},
+            {"medal", medal},
+            {"medallion", medallion},
+            {"tab", tab},
+            {"counter", counter},
+            {"footbar", footbar},
+            {"sideplate", sideplate}};
+}

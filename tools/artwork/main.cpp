@@ -1,0 +1,142 @@
+// Draws the game's artwork: `sixfold-artwork [--jobs N] [--only TEXT] [--sheet]`.
+//
+// Works in the source tree: reads res/art and res/DBConfig, writes build/artwork.
+// --only redraws what has TEXT in its path; --sheet also writes contact sheets, one for
+// each folder, into build/artwork/sheets.
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <map>
+#include <string>
+#include <thread>
+
+#include "Catalogue.h"
+#include "FontFile.h"
+#include "Motif.h"
+#include "SheetWriter.h"
+#include "Workshop.h"
+
+namespace {
+
+const std::string FONTS = "/usr/share/fonts/opentype/noto/";
+
+int defaultJobs() {
+    const char* limit = std::getenv("CMAKE_BUILD_PARALLEL_LEVEL");
+    int jobs = limit ? std::atoi(limit) : 0;
+    return jobs > 0 ? jobs : static_cast<int>(std::max(1u, std::thread::hardware_concurrency()));
+}
+
+// All pictures of one kind side by side, each with its name, on a ground that shows
+// what is see-through.
+void writeContactSheet(const std::string& file, const std::vector<Picture>& pictures) {
+    constexpr int WIDTH = 1600, GAP = 10, LABEL = 14;
+    double tallest = 0;
+    for (const Picture& picture : pictures) tallest = std::max<double>(tallest, picture.height);
+    double limit = tallest > 500 ? 420 : 240;
+    auto scaleOf = [&](const Picture& picture) {
+        return std::min({1.0, limit / picture.height, (WIDTH - 2.0 * GAP) / picture.width});
+    };
+    auto walk = [&](auto visit) {
+        double x = GAP, y = GAP, row = 0;
+        for (const Picture& picture : pictures) {
+            double scale = scaleOf(picture), w = std::max(picture.width * scale, 70.0),
+                   h = picture.height * scale;
+            if (x + w + GAP > WIDTH) x = GAP, y += row + LABEL + GAP, row = 0;
+            visit(picture, x, y, scale);
+            x += w + GAP;
+            row = std::max(row, h);
+        }
+        return y + row + LABEL + GAP;
+    };
+    double height = walk([](const Picture&, double, double, double) {});
+    Brush sheet(WIDTH, static_cast<int>(height));
+    sheet.box(0, 0, WIDTH, height).fill(Colour::named("#4d5275"));
+    walk([&](const Picture& picture, double x, double y, double scale) {
+        Brush one(picture.width, picture.height);
+        try {
+            paint(one, picture.recipe);
+        } catch (const std::exception& error) {
+            std::cerr << picture.path << ": " << error.what() << '\n';
+        }
+        sheet.picture(one, x, y, scale);
+        std::string name = picture.path.substr(picture.path.rfind('/') + 1);
+        name.resize(name.size() - 4);
+        Brush::Lettering small;
+        small.size = 10, small.outline = 0, small.widest = std::max(70.0, picture.width * scale);
+        sheet.letters(name, x + std::max(35.0, picture.width * scale / 2), y + picture.height * scale + 8,
+                      small);
+    });
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+    sheet.save(file);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) try {
+    std::string root = SIXFOLD_ROOT, only;
+    int jobs = defaultJobs();
+    bool contactSheets = false;
+    for (int i = 1; i < argc; ++i) {
+        std::string option = argv[i];
+        if (option == "--sheet") {
+            contactSheets = true;
+        } else if ((option == "--jobs" || option == "--only") && i + 1 < argc) {
+            std::string value = argv[++i];
+            option == "--jobs" ? void(jobs = std::max(1, std::atoi(value.c_str()))) : void(only = value);
+        } else {
+            std::cerr << "usage: sixfold-artwork [--jobs N] [--only TEXT] [--sheet]\n";
+            return 2;
+        }
+    }
+
+    std::string art = root + "/res/art", out = root + "/build/artwork";
+    setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
+    Motifs::load(art);
+    Catalogue catalogue;
+    std::vector<std::filesystem::path> lists;
+    for (const auto& entry : std::filesystem::directory_iterator(art))
+        if (entry.path().extension() == ".txt") lists.push_back(entry.path());
+    std::sort(lists.begin(), lists.end());
+    for (const auto& list : lists) catalogue.read(list);
+
+    Workshop workshop(out, fingerprintFolder(root + "/tools/artwork", {".cpp", ".h"}));
+    workshop.add({"res/common/font/FZCYF.ttf"}, "font",
+                 [](const std::string& file) { extractFace(FONTS + "NotoSansCJK-Bold.ttc", 2, file); });
+    auto recipeText = [](const Picture& picture) {
+        return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
+               ' ' + picture.recipe + Motifs::mentionedIn(picture.recipe);
+    };
+    for (const Sheet& sheet : catalogue.sheets) {
+        std::string recipe;
+        for (const Picture& frame : sheet.frames) recipe += recipeText(frame) + '\n';
+        workshop.add({sheet.path + ".plist", sheet.path + ".png"}, recipe, [&sheet](const std::string& file) {
+            writeSheet(sheet, file.substr(0, file.size() - 6));
+        });
+    }
+    for (const Picture& picture : catalogue.pictures)
+        workshop.add({picture.path}, recipeText(picture), [&picture](const std::string& file) {
+            Brush brush(picture.width, picture.height);
+            paint(brush, picture.recipe);
+            brush.save(file);
+        });
+    int failed = workshop.run(jobs, only);
+
+    if (contactSheets) {
+        std::map<std::string, std::vector<Picture>> kinds;
+        for (const Sheet& sheet : catalogue.sheets) kinds[sheet.path] = sheet.frames;
+        for (const Picture& picture : catalogue.pictures)
+            if (picture.path.find("/tw/") == std::string::npos)
+                kinds[picture.path.substr(0, picture.path.rfind('/'))].push_back(picture);
+        for (auto& [kind, pictures] : kinds) {
+            std::string name = kind;
+            if (!only.empty() && name.find(only) == std::string::npos) continue;
+            std::replace(name.begin(), name.end(), '/', '_');
+            writeContactSheet(out + "/sheets/" + name + ".png", pictures);
+        }
+    }
+    return failed ? 1 : 0;
+} catch (const std::exception& error) {
+    std::cerr << "artwork: " << error.what() << '\n';
+    return 1;
+}
