@@ -42,7 +42,7 @@ public:
                        EndedHandler ended = {});
 
 private:
-    SvrManager();
+    SvrManager() = default;
 
     HttpClient http_;
 };
