@@ -4,7 +4,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Value.h"
-#include "server/Digest.h"
+#include "engine/data/Digest.h"
 
 UpdateFiles::UpdateFiles(const std::string& folder) {
     if (folder.empty()) return;
