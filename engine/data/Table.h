@@ -27,6 +27,7 @@ public:
     Value find(std::int64_t id) const;
     Value find(std::string_view id) const;
     Value find(const char* id) const { return find(std::string_view(id)); }
+    Value find(const std::string& id) const { return find(std::string_view(id)); }
     Value find(const Value& id) const;
     template <class Integer, std::enable_if_t<std::is_integral_v<Integer>, int> = 0>
     Value find(Integer id) const {

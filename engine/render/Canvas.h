@@ -6,6 +6,14 @@
 #include "engine/render/Geometry.h"
 
 class Texture;
+struct Picture;
+
+// What a picture can be turned into while it is drawn. All of these show it without the
+// node's own colour and opacity.
+enum class Shade { None, Plain, Dim, Grey };
+
+// How a picture's colours meet those that are there already.
+enum class Blend { Normal, Additive, Multiply, Screen };
 
 // A corner of a triangle: a place in the drawing node's own space, a place in the
 // texture (0 to 1, counted from the top left) and a colour, not multiplied by its alpha.
@@ -30,8 +38,18 @@ public:
     // A rectangle of the node's space filled with a part of a texture (in 0 to 1).
     void picture(const Texture* texture, Rect place, Rect part = {0, 0, 1, 1}, Color color = {});
 
+    // A part of a picture, in the picture's own points, stretched over a place in the node.
+    void picture(const Picture& picture, Rect part, Rect place);
+
+    // Holds for what is drawn until the next call.
+    virtual void setShade(Shade) {}
+    virtual void setBlend(Blend) {}
+
     // From the space of the node being drawn to the screen's design points.
     virtual const Transform& transform() const = 0;
     // Colour and opacity that every vertex is multiplied by.
     virtual Color tint() const = 0;
+    // How many pixels a design point has, for pictures that are made to fit, such as glyphs.
+    // 0 in a frame that nobody will look at.
+    virtual float pixelScale() const = 0;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include "engine/data/Color.h"
 
 // Points and sizes in design points. x grows to the right, y grows upwards, and the
 // origin of a node's own space is the lower left corner of its box.
@@ -29,15 +29,6 @@ struct Rect {
 
     bool contains(Vec2 p) const { return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height; }
     bool operator==(const Rect&) const = default;
-};
-
-struct Color {
-    std::uint8_t r = 255;
-    std::uint8_t g = 255;
-    std::uint8_t b = 255;
-    std::uint8_t a = 255;
-
-    bool operator==(const Color&) const = default;
 };
 
 // An affine map: x' = a*x + c*y + tx, y' = b*x + d*y + ty.

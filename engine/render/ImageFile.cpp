@@ -1,11 +1,11 @@
 #include "engine/render/ImageFile.h"
 
-#include <SDL_image.h>
+#include <png.h>
+#include <turbojpeg.h>
 #include <zlib.h>
 
 #include <array>
 #include <cstdint>
-#include <cstring>
 #include <memory>
 #include <stdexcept>
 
@@ -57,40 +57,31 @@ void multiplyByAlpha(Image& image) {
     }
 }
 
-// The size that a JPEG announces, found without decoding it: a few bytes may claim
-// billions of pixels.
-void checkJpegSize(const Reader& file) {
-    for (std::size_t at = 2;;) {
-        if (file.big<Byte>(at) != 0xff) throw std::runtime_error("broken JPEG");
-        Byte marker = file.big<Byte>(at + 1);
-        if (marker == 0xff) {
-            ++at;
-            continue;
-        }
-        bool frame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
-        if (frame) {
-            if (file.big<std::uint16_t>(at + 5) > maxPictureSide || file.big<std::uint16_t>(at + 7) > maxPictureSide)
-                throw std::runtime_error("too large");
-            return;
-        }
-        at += 2;
-        if (marker != 0x01 && (marker < 0xd0 || marker > 0xd8)) at += file.big<std::uint16_t>(at);
-    }
+Image decodePng(std::string_view bytes, bool multiplied) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    std::unique_ptr<png_image, decltype(&png_image_free)> end(&png, png_image_free);
+    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
+        throw std::runtime_error(png.message);
+    Image image = blank(png.width, png.height);
+    png.format = PNG_FORMAT_RGBA;
+    png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
+    if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr))
+        throw std::runtime_error(png.message);
+    if (!multiplied) multiplyByAlpha(image);
+    return image;
 }
 
-Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*)) {
-    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-    std::unique_ptr<SDL_RWops, decltype(&SDL_FreeRW)> stream(
-        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_FreeRW);
-    Surface read(load(stream.get()), SDL_FreeSurface);
-    if (!read) throw std::runtime_error(SDL_GetError());
-    Image image = blank(read->w, read->h);
-    Surface plain(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!plain) throw std::runtime_error(SDL_GetError());
-    std::size_t row = std::size_t(image.width) * 4;
-    for (int y = 0; y < image.height; ++y)
-        std::memcpy(&image.pixels[y * row], static_cast<Byte*>(plain->pixels) + std::size_t(y) * plain->pitch, row);
-    multiplyByAlpha(image);
+Image decodeJpeg(std::string_view bytes) {
+    std::unique_ptr<void, decltype(&tjDestroy)> jpeg(tjInitDecompress(), tjDestroy);
+    auto* data = reinterpret_cast<const Byte*>(bytes.data());
+    int width = 0, height = 0, sampling = 0, colors = 0;
+    auto check = [&](int result) {
+        if (result != 0) throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
+    };
+    check(tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors));
+    Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
+    check(tjDecompress2(jpeg.get(), data, bytes.size(), image.pixels.data(), width, 0, height, TJPF_RGBA, 0));
     return image;
 }
 
@@ -105,11 +96,11 @@ struct PixelKind {
 };
 
 constexpr PixelKind pixelKinds[] = {
-    {0x12, 0x0808080861626772, 4, {0, 8, 16, 24}, {8, 8, 8, 8}},   // RGBA 8888
-    {0x1a, 0x0808080861726762, 4, {16, 8, 0, 24}, {8, 8, 8, 8}},   // BGRA 8888
-    {0x10, 0x0404040461626772, 2, {12, 8, 4, 0}, {4, 4, 4, 4}},    // RGBA 4444
-    {0x11, 0x0105050561626772, 2, {11, 6, 1, 0}, {5, 5, 5, 1}},    // RGBA 5551
-    {0x13, 0x0005060500626772, 2, {11, 5, 0, 0}, {5, 6, 5, 0}},    // RGB 565
+    {0x12, 0x0808080861626772, 4, {0, 8, 16, 24}, {8, 8, 8, 8}},  // RGBA 8888
+    {0x1a, 0x0808080861726762, 4, {16, 8, 0, 24}, {8, 8, 8, 8}},  // BGRA 8888
+    {0x10, 0x0404040461626772, 2, {12, 8, 4, 0}, {4, 4, 4, 4}},   // RGBA 4444
+    {0x11, 0x0105050561626772, 2, {11, 6, 1, 0}, {5, 5, 5, 1}},   // RGBA 5551
+    {0x13, 0x0005060500626772, 2, {11, 5, 0, 0}, {5, 6, 5, 0}},   // RGB 565
 };
 
 void unpack(const PixelKind& kind, const char* source, Image& image) {
@@ -121,7 +112,8 @@ void unpack(const PixelKind& kind, const char* source, Image& image) {
     }
     for (std::size_t i = 0; i < image.pixels.size(); i += 4, source += kind.bytes) {
         std::uint32_t pixel = 0;
-        for (unsigned b = 0; b < kind.bytes; ++b) pixel |= std::uint32_t(static_cast<Byte>(source[b])) << (8 * b);
+        for (unsigned b = 0; b < kind.bytes; ++b)
+            pixel |= std::uint32_t(static_cast<Byte>(source[b])) << (8 * b);
         for (int c = 0; c < 4; ++c)
             image.pixels[i + c] = levels[c][(pixel >> kind.shift[c]) & ((1u << kind.bits[c]) - 1)];
     }
@@ -176,18 +168,10 @@ Image decodeCcz(std::string_view bytes) {
 
 }  // namespace
 
-Image decodeImage(std::string_view bytes, std::string* error) {
+Image decodeImage(std::string_view bytes, std::string* error, bool multiplied) {
     try {
-        if (bytes.starts_with("\x89PNG")) {
-            Reader file(bytes);
-            if (file.big<std::uint32_t>(16) > maxPictureSide || file.big<std::uint32_t>(20) > maxPictureSide)
-                throw std::runtime_error("too large");
-            return decodeWithSdl(bytes, IMG_LoadPNG_RW);
-        }
-        if (bytes.starts_with("\xff\xd8")) {
-            checkJpegSize(Reader(bytes));
-            return decodeWithSdl(bytes, IMG_LoadJPG_RW);
-        }
+        if (bytes.starts_with("\x89PNG")) return decodePng(bytes, multiplied);
+        if (bytes.starts_with("\xff\xd8")) return decodeJpeg(bytes);
         if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
         throw std::runtime_error("unknown kind of picture");
     } catch (const std::exception& problem) {

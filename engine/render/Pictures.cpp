@@ -25,7 +25,7 @@ struct LoadedSheet {
 
 struct Cache {
     std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
-    Names names;  // finding a file takes a look into every folder of the search path
+    Names names;                       // finding a file takes a look into every folder of the search path
     std::vector<std::string> folders;  // the search path that `names` holds for
     Names frames;
     std::map<std::string, LoadedSheet, std::less<>> sheets;
@@ -44,10 +44,10 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
-Image readImage(const std::string& path) {
+Image readImage(const std::string& path, bool multiplied = false) {
     std::optional<std::string> bytes = readFile(path);
     std::string problem = "cannot be read";
-    Image image = bytes ? decodeImage(*bytes, &problem) : Image{};
+    Image image = bytes ? decodeImage(*bytes, &problem, multiplied) : Image{};
     if (image.empty()) logLine("Picture " + path + ": " + problem);
     return image;
 }
@@ -74,19 +74,21 @@ Picture findPictureFile(std::string_view name) {
     if (auto found = known.names.find(key); found != known.names.end()) return found->second;
 
     std::string path = findFile(name);
-    if (path.empty()) return {};
-    auto [entry, isNew] = known.files.try_emplace(path);
-    if (isNew) {
-        // A broken file stays in the cache as a null pointer, so that it is read only once.
-        if (Image image = readImage(path); !image.empty())
-            entry->second = Texture::create(image);
-        else
-            known.missing.emplace(name);
-    }
-    return known.names[std::move(key)] = whole(entry->second);
+    if (path.empty()) return known.names[std::move(key)] = {};
+    std::shared_ptr<Texture> texture = textureAt(path);
+    if (!texture) known.missing.emplace(name);
+    return known.names[std::move(key)] = whole(std::move(texture));
 }
 
 }  // namespace
+
+std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied) {
+    auto [entry, isNew] = cache().files.try_emplace(path);
+    // A broken file stays in the cache as a null pointer, so that it is read only once.
+    if (isNew)
+        if (Image image = readImage(path, multiplied); !image.empty()) entry->second = Texture::create(image);
+    return entry->second;
+}
 
 Picture findFrame(std::string_view name) {
     const Names& frames = cache().frames;
@@ -117,22 +119,26 @@ bool loadSheet(std::string_view path) {
     if (!texture && !frames.empty()) {
         std::string file = files.find(base + ".pvr.ccz");
         if (file.empty()) file = files.find(base + ".png");
-        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty()) texture = Texture::create(image);
+        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty())
+            texture = Texture::create(image);
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
         return false;
     }
+    int outside = 0;
     for (auto& [name, frame] : frames) {
         Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
                                   : Size{frame.visible.width, frame.visible.height};
-        if (frame.corner.x + kept.width > texture->width() || frame.corner.y + kept.height > texture->height()) {
-            logLine("Sheet " + base + ": " + name + " lies outside the texture");
+        if (frame.corner.x + kept.width > texture->width() ||
+            frame.corner.y + kept.height > texture->height()) {
+            ++outside;
             continue;
         }
         frame.texture = texture;
         known.frames.try_emplace(withEnding(name), std::move(frame));
     }
+    if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
     sheet = {texture, true};
     return true;
 }
@@ -144,7 +150,9 @@ void dropUnusedPictures() {
     std::unordered_map<const Texture*, long> held;  // by this cache
     for (const auto& [path, texture] : known.files) ++held[texture.get()];
     for (const auto& [name, frame] : known.frames) ++held[frame.texture.get()];
-    auto unused = [&](const std::shared_ptr<Texture>& texture) { return texture.use_count() <= held[texture.get()]; };
+    auto unused = [&](const std::shared_ptr<Texture>& texture) {
+        return texture.use_count() <= held[texture.get()];
+    };
     std::erase_if(known.files, [&](const auto& entry) { return unused(entry.second); });
     std::erase_if(known.frames, [&](const auto& entry) { return unused(entry.second.texture); });
 }
@@ -163,4 +171,6 @@ void dropFrame(std::string_view name) {
         if (sheet.texture.lock() == frame.mapped().texture) sheet.complete = false;
 }
 
-void dropAllPictures() { cache() = {}; }
+void dropAllPictures() {
+    cache() = {};
+}

@@ -4,10 +4,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstddef>
 #include <stdexcept>
 #include <string>
-#include <vector>
 
 namespace {
 
@@ -23,14 +23,6 @@ struct Corner {
 
 // Indices have 16 bits, so the corners of one upload are counted in blocks of this size.
 constexpr std::size_t blockSize = 65536;
-
-struct Batch {
-    std::array<unsigned, slotCount> textures{};
-    int textureCount = 0;
-    std::size_t block = 0;
-    std::size_t firstIndex = 0;
-    std::size_t indexCount = 0;
-};
 
 const char* const vertexSource = R"(
 attribute vec2 place;
@@ -56,25 +48,36 @@ precision highp float;
 precision mediump float;
 #endif
 uniform sampler2D textures[4];
+uniform float threshold;
 varying vec2 partOut;
 varying vec4 colorOut;
 varying float slotOut;
+void main() {
 )";
 
 const char* const oneTexture = R"(
-void main() { gl_FragColor = texture2D(textures[0], partOut) * colorOut; }
-)";
+    gl_FragColor = texture2D(textures[0], partOut) * colorOut;
+})";
 
 const char* const manyTextures = R"(
-void main() {
     vec4 texel;
     if (slotOut < 0.5) texel = texture2D(textures[0], partOut);
     else if (slotOut < 1.5) texel = texture2D(textures[1], partOut);
     else if (slotOut < 2.5) texel = texture2D(textures[2], partOut);
     else texel = texture2D(textures[3], partOut);
     gl_FragColor = texel * colorOut;
-}
-)";
+})";
+
+const char* const greyTexture = R"(
+    vec4 texel = texture2D(textures[0], partOut);
+    float light = min(0.4 * (texel.r + texel.g + texel.b), texel.a);
+    gl_FragColor = vec4(light, light, light, texel.a) * colorOut;
+})";
+
+const char* const maskTexture = R"(
+    if (texture2D(textures[0], partOut).a * colorOut.a <= threshold) discard;
+    gl_FragColor = vec4(1.0);
+})";
 
 unsigned compile(unsigned kind, const std::string& source) {
     unsigned shader = glCreateShader(kind);
@@ -94,6 +97,7 @@ unsigned compile(unsigned kind, const std::string& source) {
 struct Program {
     unsigned handle = 0;
     int view = -1;
+    int threshold = -1;
 
     explicit Program(const std::string& fragment) : handle(glCreateProgram()) {
         unsigned first = compile(GL_VERTEX_SHADER, vertexSource);
@@ -106,6 +110,7 @@ struct Program {
         glDeleteShader(first);
         glDeleteShader(second);
         view = glGetUniformLocation(handle, "view");
+        threshold = glGetUniformLocation(handle, "threshold");
         const int units[slotCount] = {0, 1, 2, 3};
         glUseProgram(handle);
         glUniform1iv(glGetUniformLocation(handle, "textures"), slotCount, units);
@@ -115,33 +120,86 @@ struct Program {
     Program& operator=(const Program&) = delete;
 };
 
-std::uint8_t multiply(unsigned a, unsigned b) {
+// The colours of textures and corners are multiplied by their alpha.
+void setBlending(Blend blend) {
+    switch (blend) {
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Additive:
+            glBlendFunc(GL_ONE, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Screen:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+            break;
+    }
+}
+
+std::uint8_t times(unsigned a, unsigned b) {
     return static_cast<std::uint8_t>((a * b + 127) / 255);
 }
 
-Color multiply(Color a, Color b) {
-    return {multiply(a.r, b.r), multiply(a.g, b.g), multiply(a.b, b.b), multiply(a.a, b.a)};
-}
+// What drawing does with the stencil buffer, which counts for each pixel the masks that
+// let it through. `level` is the number of masks that hold.
+enum class Stencil {
+    Obey,   // draw where all masks let it through
+    Add,    // let these pixels through one more mask
+    Take,   // take them out of it again
+    Clear,  // forget the innermost mask
+};
 
 }  // namespace
 
 struct Renderer::Gl {
+    // What all triangles of a call have in common, besides their textures.
+    struct Look {
+        Clip clip{};
+        bool grey = false;
+        Blend blend = Blend::Normal;
+        bool operator==(const Look&) const = default;
+    };
+    struct Batch {
+        std::array<unsigned, slotCount> textures{};
+        int textureCount = 0;
+        std::size_t block = 0;
+        std::size_t firstIndex = 0;
+        std::size_t indexCount = 0;
+        Look look;
+    };
+
     Program one{oneTexture};
     Program many{manyTextures};
+    Program grey{greyTexture};
+    Program mask{maskTexture};
     unsigned cornerBuffer = 0;
     unsigned indexBuffer = 0;
     std::shared_ptr<Texture> white;
 
+    // Storage that only grows; the counts say how much of it is in use.
     std::vector<Corner> corners;
     std::vector<std::uint16_t> indices;
+    std::size_t cornerCount = 0;
+    std::size_t indexCount = 0;
     std::vector<Batch> batches;
     std::size_t blockStart = 0;
 
+    Stencil stencil = Stencil::Obey;
+    int level = 0;
+    float threshold = 0;
+
+    bool seen = false;
     int width = 0;
     int height = 0;
+    Vec2 corner;  // the pixel of the scene's lower left corner
     std::array<float, 4> view{};
     int calls = 0;
-    int lastCalls = 0;
+
+    void startBatch(const Look& look) { batches.push_back({{}, 0, blockStart, indexCount, 0, look}); }
+    void setStencil() const;
+    void setScissor(const Clip& clip, float scale) const;
 };
 
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
@@ -155,101 +213,234 @@ Renderer::~Renderer() {
     glDeleteBuffers(1, &gl_->indexBuffer);
 }
 
+void Renderer::beginUnseen(Size design) {
+    pixelScale_ = 0;
+    gl_->seen = false;
+    gl_->stencil = Stencil::Obey;
+    gl_->level = 0;
+    state_ = {};
+    clips_ = {{0, 0, design.width, design.height, false}};
+}
+
 void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
-    gl_->width = pixelWidth;
-    gl_->height = pixelHeight;
-    gl_->calls = 0;
-    float scale = std::min(pixelWidth / design.width, pixelHeight / design.height);
-    int width = static_cast<int>(design.width * scale + 0.5f);
-    int height = static_cast<int>(design.height * scale + 0.5f);
+    beginUnseen(design);
+    Gl& gl = *gl_;
+    gl.seen = true;
+    gl.calls = 0;
+    gl.width = pixelWidth;
+    gl.height = pixelHeight;
+    auto width = static_cast<float>(pixelWidth);
+    auto height = static_cast<float>(pixelHeight);
+    pixelScale_ = std::min(width / design.width, height / design.height);
+    gl.corner = {std::floor((width - design.width * pixelScale_) / 2),
+                 std::floor((height - design.height * pixelScale_) / 2)};
+    gl.view = {2 * pixelScale_ / width, 2 * pixelScale_ / height, 2 * gl.corner.x / width - 1,
+               2 * gl.corner.y / height - 1};
+
     glDisable(GL_SCISSOR_TEST);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 1);
     glClearStencil(0);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    glViewport((pixelWidth - width) / 2, (pixelHeight - height) / 2, width, height);
+    glViewport(0, 0, pixelWidth, pixelHeight);
+    glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    gl_->view = {2 / design.width, 2 / design.height, -1, -1};
-    state_ = {};
 }
 
 void Renderer::end() {
     flush();
-    gl_->lastCalls = gl_->calls;
 }
 
 int Renderer::drawCalls() const {
-    return gl_->lastCalls;
+    return gl_->calls;
 }
 
 void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertices,
                          std::span<const std::uint16_t> indices) {
+    Gl& gl = *gl_;
+    const Clip& clip = clips_.back();
     Color tint = state_.tint;
-    if (tint.a == 0 || indices.empty()) return;
-    unsigned handle = texture ? texture->handle() : gl_->white->handle();
+    if (shade_ != Shade::None) tint = {};
+    if (shade_ == Shade::Dim) tint = {77, 77, 77, 255};
+    if (tint.a == 0 || indices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
+    unsigned handle = texture ? texture->handle() : gl.white->handle();
     if (!handle) return;
 
-    if (gl_->corners.size() - gl_->blockStart + vertices.size() > blockSize) {
-        gl_->blockStart = gl_->corners.size();
-        gl_->batches.push_back({});
-        gl_->batches.back().block = gl_->blockStart;
-        gl_->batches.back().firstIndex = gl_->indices.size();
+    const Gl::Look look = {clip, shade_ == Shade::Grey, blend_};
+    if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
+        gl.blockStart = gl.cornerCount;
+        gl.startBatch(look);
     }
-    if (gl_->batches.empty()) gl_->batches.push_back({});
-    Batch* batch = &gl_->batches.back();
+    if (gl.batches.empty() || gl.batches.back().look != look) gl.startBatch(look);
+    int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
     int slot = 0;
-    while (slot < batch->textureCount && batch->textures[slot] != handle) ++slot;
-    if (slot == slotCount) {
-        gl_->batches.push_back({{}, 0, gl_->blockStart, gl_->indices.size(), 0});
-        batch = &gl_->batches.back();
+    while (slot < gl.batches.back().textureCount && gl.batches.back().textures[slot] != handle) ++slot;
+    if (slot == slots) {
+        gl.startBatch(look);
         slot = 0;
     }
-    if (slot == batch->textureCount) batch->textures[batch->textureCount++] = handle;
+    Gl::Batch& batch = gl.batches.back();
+    if (slot == batch.textureCount) batch.textures[batch.textureCount++] = handle;
 
+    if (gl.corners.size() < gl.cornerCount + vertices.size())
+        gl.corners.resize((gl.cornerCount + vertices.size()) * 2);
+    if (gl.indices.size() < gl.indexCount + indices.size())
+        gl.indices.resize((gl.indexCount + indices.size()) * 2);
+    Corner* corner = gl.corners.data() + gl.cornerCount;
     const Transform& t = state_.transform;
-    auto base = static_cast<std::uint16_t>(gl_->corners.size() - gl_->blockStart);
-    bool plain = tint == Color{};
+    const bool plain = tint == Color{};
     for (const Vertex& v : vertices) {
-        Vec2 p = t.apply({v.x, v.y});
-        gl_->corners.push_back(
-            {p.x, p.y, v.u, v.v, plain ? v.color : multiply(v.color, tint), static_cast<float>(slot)});
+        Vec2 place = t.apply({v.x, v.y});
+        Color color = plain ? v.color
+                            : Color{times(v.color.r, tint.r), times(v.color.g, tint.g),
+                                    times(v.color.b, tint.b), times(v.color.a, tint.a)};
+        *corner++ = {place.x, place.y, v.u, v.v, color, static_cast<float>(slot)};
     }
-    for (std::uint16_t index : indices) gl_->indices.push_back(static_cast<std::uint16_t>(base + index));
-    batch->indexCount += indices.size();
+    auto first = static_cast<std::uint16_t>(gl.cornerCount - gl.blockStart);
+    std::uint16_t* to = gl.indices.data() + gl.indexCount;
+    for (std::uint16_t index : indices) *to++ = static_cast<std::uint16_t>(first + index);
+    gl.cornerCount += vertices.size();
+    gl.indexCount += indices.size();
+    batch.indexCount += indices.size();
+}
+
+void Renderer::pushClip(Rect own) {
+    const Transform& t = state_.transform;
+    if (std::abs(t.a * t.b) > 1e-5f || std::abs(t.c * t.d) > 1e-5f) {
+        // A turned rectangle is no rectangle of the screen.
+        const State state = state_;
+        state_.tint = {};
+        beginMask(0, false);
+        picture(nullptr, own);
+        endMask();
+        state_ = state;
+        return;
+    }
+    Vec2 a = t.apply({own.x, own.y});
+    Vec2 b = t.apply({own.x + own.width, own.y + own.height});
+    const Clip& outer = clips_.back();
+    clips_.push_back({std::max(outer.left, std::min(a.x, b.x)), std::max(outer.bottom, std::min(a.y, b.y)),
+                      std::min(outer.right, std::max(a.x, b.x)), std::min(outer.top, std::max(a.y, b.y)),
+                      false});
+}
+
+void Renderer::popClip() {
+    bool wasMask = clips_.back().isMask;
+    if (wasMask) {
+        flush();
+        --gl_->level;
+        gl_->stencil = Stencil::Clear;
+        fillClip();
+        flush();
+        gl_->stencil = Stencil::Obey;
+    }
+    clips_.pop_back();
+}
+
+void Renderer::beginMask(float threshold, bool inverted) {
+    flush();
+    gl_->threshold = std::min(threshold, 0.999f);
+    gl_->stencil = Stencil::Add;
+    if (!inverted) return;
+    fillClip();
+    flush();
+    gl_->stencil = Stencil::Take;
+}
+
+void Renderer::endMask() {
+    flush();
+    gl_->stencil = Stencil::Obey;
+    ++gl_->level;
+    Clip clip = clips_.back();
+    clip.isMask = true;
+    clips_.push_back(clip);
+}
+
+// Draws over all that the current clip shows.
+void Renderer::fillClip() {
+    const State own = state_;
+    state_ = {};
+    const Clip& clip = clips_.back();
+    picture(nullptr, {clip.left, clip.bottom, clip.right - clip.left, clip.top - clip.bottom});
+    state_ = own;
+}
+
+void Renderer::Gl::setStencil() const {
+    glColorMask(stencil == Stencil::Obey, stencil == Stencil::Obey, stencil == Stencil::Obey, GL_TRUE);
+    if (stencil == Stencil::Obey && level == 0) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    glEnable(GL_STENCIL_TEST);
+    switch (stencil) {
+        case Stencil::Obey:
+            glStencilFunc(GL_EQUAL, level, 0xff);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+            break;
+        case Stencil::Add:
+            glStencilFunc(GL_EQUAL, level, 0xff);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+            break;
+        case Stencil::Take:
+            glStencilFunc(GL_EQUAL, level + 1, 0xff);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
+            break;
+        case Stencil::Clear:
+            glStencilFunc(GL_LESS, level, 0xff);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+            break;
+    }
+}
+
+void Renderer::Gl::setScissor(const Clip& clip, float scale) const {
+    auto pixelX = [this, scale](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
+    auto pixelY = [this, scale](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
+    glScissor(pixelX(clip.left), pixelY(clip.bottom), pixelX(clip.right) - pixelX(clip.left),
+              pixelY(clip.top) - pixelY(clip.bottom));
 }
 
 void Renderer::flush() {
     Gl& gl = *gl_;
-    glBindBuffer(GL_ARRAY_BUFFER, gl.cornerBuffer);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.corners.size() * sizeof(Corner)),
-                 gl.corners.data(), GL_STREAM_DRAW);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gl.indexBuffer);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.indices.size() * 2), gl.indices.data(),
-                 GL_STREAM_DRAW);
-    for (unsigned i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
-    for (const Batch& batch : gl.batches) {
-        if (batch.indexCount == 0) continue;
-        const Program& program = batch.textureCount > 1 ? gl.many : gl.one;
-        glUseProgram(program.handle);
-        glUniform4fv(program.view, 1, gl.view.data());
-        for (int i = 0; i < batch.textureCount; ++i) {
-            glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
-            glBindTexture(GL_TEXTURE_2D, batch.textures[i]);
+    if (gl.seen && gl.indexCount > 0) {
+        glBindBuffer(GL_ARRAY_BUFFER, gl.cornerBuffer);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.cornerCount * sizeof(Corner)),
+                     gl.corners.data(), GL_STREAM_DRAW);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gl.indexBuffer);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.indexCount * sizeof(std::uint16_t)),
+                     gl.indices.data(), GL_STREAM_DRAW);
+        for (unsigned i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
+        gl.setStencil();
+        for (const Gl::Batch& batch : gl.batches) {
+            if (batch.indexCount == 0) continue;
+            const Program& program = gl.stencil != Stencil::Obey ? gl.mask
+                                     : batch.look.grey           ? gl.grey
+                                     : batch.textureCount > 1    ? gl.many
+                                                                 : gl.one;
+            glUseProgram(program.handle);
+            glUniform4fv(program.view, 1, gl.view.data());
+            if (program.threshold >= 0) glUniform1f(program.threshold, gl.threshold);
+            gl.setScissor(batch.look.clip, pixelScale_);
+            setBlending(batch.look.blend);
+            for (int i = 0; i < batch.textureCount; ++i) {
+                glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
+                glBindTexture(GL_TEXTURE_2D, batch.textures[i]);
+            }
+            glActiveTexture(GL_TEXTURE0);
+            auto at = [&](std::size_t member) {
+                return reinterpret_cast<const void*>(batch.block * sizeof(Corner) + member);
+            };
+            glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, x)));
+            glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, u)));
+            glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner),
+                                  at(offsetof(Corner, color)));
+            glVertexAttribPointer(3, 1, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, slot)));
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_SHORT,
+                           reinterpret_cast<const void*>(batch.firstIndex * sizeof(std::uint16_t)));
+            ++gl.calls;
         }
-        glActiveTexture(GL_TEXTURE0);
-        auto at = [&](std::size_t member) {
-            return reinterpret_cast<const void*>(batch.block * sizeof(Corner) + member);
-        };
-        glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, x)));
-        glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, u)));
-        glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), at(offsetof(Corner, color)));
-        glVertexAttribPointer(3, 1, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, slot)));
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_SHORT,
-                       reinterpret_cast<const void*>(batch.firstIndex * 2));
-        ++gl.calls;
     }
-    gl.corners.clear();
-    gl.indices.clear();
+    gl.cornerCount = 0;
+    gl.indexCount = 0;
     gl.batches.clear();
     gl.blockStart = 0;
 }

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <span>
+#include <vector>
 
 #include "engine/render/Canvas.h"
 #include "engine/render/Texture.h"
@@ -18,12 +19,17 @@ public:
     // Starts a frame on a surface of that many pixels. The design area is shown whole and
     // centred; what the surface has beside it stays black.
     void begin(int pixelWidth, int pixelHeight, Size design);
+    // The same for a frame that nobody will look at: the nodes draw, but nothing is sent.
+    void beginUnseen(Size design);
     void end();
 
     void triangles(const Texture* texture, std::span<const Vertex> vertices,
                    std::span<const std::uint16_t> indices) override;
+    void setShade(Shade shade) override { shade_ = shade; }
+    void setBlend(Blend blend) override { blend_ = blend; }
     const Transform& transform() const override { return state_.transform; }
     Color tint() const override { return state_.tint; }
+    float pixelScale() const override { return pixelScale_; }
 
     // What holds for one node while it draws.
     struct State {
@@ -33,7 +39,16 @@ public:
     const State& state() const { return state_; }
     void setState(const State& state) { state_ = state; }
 
-    // Calls to the graphics driver in the last finished frame.
+    // Until popClip() only what lies in this rectangle of the current node is drawn.
+    void pushClip(Rect own);
+    // What is drawn between these two calls becomes a mask: until popClip() only what lies
+    // where the mask is more opaque than `threshold` (0 to 1) is drawn, or, inverted, only
+    // what lies elsewhere.
+    void beginMask(float threshold, bool inverted);
+    void endMask();
+    void popClip();
+
+    // Calls to the graphics driver in the last frame that was sent.
     int drawCalls() const;
 
     // What the surface shows, read back.
@@ -41,8 +56,20 @@ public:
 
 private:
     struct Gl;
+    // In the scene's points.
+    struct Clip {
+        float left, bottom, right, top;
+        bool isMask;
+        bool operator==(const Clip&) const = default;
+    };
+
+    void fillClip();
     void flush();
 
     State state_;
+    Shade shade_ = Shade::None;
+    Blend blend_ = Blend::Normal;
+    std::vector<Clip> clips_;  // the innermost last; never empty during a frame
+    float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;
 };

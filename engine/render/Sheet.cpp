@@ -30,7 +30,9 @@ std::array<float, 4> numbers(pugi::xml_node node) {
     return found;
 }
 
-bool isTrue(pugi::xml_node node) { return std::strcmp(node.name(), "true") == 0; }
+bool isTrue(pugi::xml_node node) {
+    return std::strcmp(node.name(), "true") == 0;
+}
 
 // Layout 3 has other names than layout 2 for the same things.
 Picture readFrame(pugi::xml_node frame) {

@@ -24,6 +24,11 @@ Node::~Node() {
 }
 
 void Node::adopt(std::unique_ptr<Node> child, int order) {
+    Node& host = childHost();
+    if (&host != this) {
+        host.adopt(std::move(child), order);
+        return;
+    }
     Node* raw = child.get();
     raw->parent_ = this;
     raw->order_ = order;
@@ -53,13 +58,15 @@ void Node::remove() {
 }
 
 void Node::removeAllChildren() {
-    while (!children_.empty()) children_.back()->remove();
+    const auto& all = childHost().children_;
+    while (!all.empty()) all.back()->remove();
 }
 
 std::unique_ptr<Node> Node::release(Node* child) {
-    if (!child || child->parent_ != this) return nullptr;
+    Node& host = childHost();
+    if (!child || child->parent_ != &host) return nullptr;
     child->exit();
-    return takeOut(child);
+    return host.takeOut(child);
 }
 
 void Node::setOrder(int order) {
@@ -213,6 +220,7 @@ void Node::stepAll(double seconds) {
     std::size_t count = actions_.size();
     for (std::size_t i = 0; i < count; ++i) {
         if (actions_[i].id == 0) continue;
+        steppedAction_ = i;
         // The list may grow and move meanwhile; the action itself stays where it is.
         Action* action = actions_[i].action.get();
         double left = 0;
@@ -227,14 +235,23 @@ void Node::stepAll(double seconds) {
     updateStepping();
 }
 
+bool Node::steppedActionGoesOn() const {
+    return actions_[steppedAction_].id != 0;
+}
+
+bool Action::goesOn(const Node& node) {
+    return node.steppedActionGoesOn();
+}
+
 void Node::drawTree(Renderer& renderer) {
     const Renderer::State outer = renderer.state();
     auto times = [](unsigned a, unsigned b) { return static_cast<std::uint8_t>((a * b + 127) / 255); };
     const Color up = outer.tint;
     const Color tint = {times(up.r, color_.r), times(up.g, color_.g), times(up.b, color_.b),
                         times(up.a, color_.a)};
-    const Renderer::State own{outer.transform * toParent(), tint};
+    Renderer::State own{outer.transform * toParent(), tint};
     Renderer::State below = own;
+    if (colorsItself_) own.tint = {up.r, up.g, up.b, tint.a};
     if (!passOnColor_) below.tint = {255, 255, 255, below.tint.a};
     if (!passOnOpacity_) below.tint.a = 255;
 
@@ -250,4 +267,13 @@ void Node::drawTree(Renderer& renderer) {
         if ((*child)->visible_) (*child)->drawTree(renderer);
     }
     renderer.setState(outer);
+}
+
+void Node::drawTreeInBox(Renderer& renderer) {
+    const Renderer::State outer = renderer.state();
+    renderer.setState({outer.transform * toParent(), {}});
+    renderer.pushClip({0, 0, size_.width, size_.height});
+    renderer.setState(outer);
+    Node::drawTree(renderer);
+    renderer.popClip();
 }

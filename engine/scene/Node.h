@@ -45,7 +45,8 @@ public:
     T* addAt(int order, Arguments&&... arguments) {
         return addChild(std::make_unique<T>(std::forward<Arguments>(arguments)...), order);
     }
-    // Takes over a node that was made elsewhere. A null pointer adds nothing.
+    // Takes over a node that was made elsewhere. A null pointer adds nothing. What is added
+    // to a scroll view goes into its content.
     template <class T>
     T* addChild(std::unique_ptr<T> child, int order = 0) {
         T* raw = child.get();
@@ -64,6 +65,11 @@ public:
     const std::vector<std::unique_ptr<Node>>& children() const { return children_; }
     int order() const { return order_; }
     void setOrder(int order);
+
+    // The text that a player reads on this node itself, and the name of the picture that it
+    // shows; empty for all that has none. Tests find nodes by them.
+    virtual std::string shownText() const { return {}; }
+    virtual std::string shownPicture() const { return {}; }
 
     // For tests and look-ups; need not be unique.
     const std::string& name() const { return name_; }
@@ -99,6 +105,8 @@ public:
     const Transform& toParent() const;
     Transform toWorld() const;
     Vec2 worldPoint(Vec2 own) const { return toWorld().apply(own); }
+    // Whether a point of the node's own space lies in its box.
+    bool boxContains(Vec2 own) const { return Rect{0, 0, size_.width, size_.height}.contains(own); }
 
     // True between onEnter and onExit: the node hangs in the running scene.
     bool running() const { return running_; }
@@ -113,6 +121,10 @@ public:
     // node that it does not own. Prefer NodeRef.
     std::weak_ptr<const bool> life() const { return life_; }
 
+    // Draws the node with all that is below it: the scene walk. Classes that put something
+    // around this, such as a clip, override it.
+    virtual void drawTree(Renderer& renderer);
+
 protected:
     // The node has come into the running scene (children first) or is leaving it. What must
     // happen even to a node that was never shown belongs in the destructor.
@@ -124,18 +136,24 @@ protected:
     virtual void step(double) {}
     void setStepping(bool on);
 
+    // For a picture of several colours, of which color() is only one: draw() then puts that
+    // colour where it belongs, and the canvas brings only what the parents pass on.
+    void colorItself() { colorsItself_ = true; }
+
     // Draws this node's own picture; its children are drawn by the scene walk, those of an
     // order below 0 before it, the others after it.
     virtual void draw(Canvas&) {}
-    // Draws the node with all that is below it. For classes that put something around this,
-    // such as a clip.
-    virtual void drawTree(Renderer& renderer);
-
+    // For drawTree(): the same, but nothing outside the node's box.
+    void drawTreeInBox(Renderer& renderer);
     // Whether a touch at this point of the node's own space may reach its children.
     virtual bool letsTouchThrough(Vec2) const { return true; }
+    // The node that children added to this one go to.
+    virtual Node& childHost() { return *this; }
 
 private:
+    friend class Action;
     friend class Stage;
+    friend class TouchDispatcher;
     struct RunningAction;
 
     void adopt(std::unique_ptr<Node> child, int order);
@@ -144,6 +162,7 @@ private:
     void exit();
     void endLife();
     void stepAll(double seconds);
+    bool steppedActionGoesOn() const;
     // Puts the node on the list of those that do something in every frame, or takes it off.
     void updateStepping();
 
@@ -161,12 +180,14 @@ private:
     bool visible_ = true;
     bool passOnOpacity_ = false;
     bool passOnColor_ = false;
+    bool colorsItself_ = false;
     bool running_ = false;
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
     mutable Transform toParent_;
     std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
     std::vector<RunningAction> actions_;
+    std::size_t steppedAction_ = 0;
     std::shared_ptr<const bool> life_;
 };
 

@@ -35,6 +35,10 @@ void Stage::changeScene() {
     scene_->enter();
 }
 
+void Stage::dispatchTouches() {
+    touches.dispatch(scene_.get());
+}
+
 void Stage::stepNodes(double seconds) {
     // Nodes that join meanwhile take their first step in the next frame.
     std::size_t count = stepping_.size();

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
+#include "engine/scene/TouchDispatcher.h"
 
 class Scene;
 
@@ -19,12 +20,16 @@ public:
 
     // The steps of a frame, in their order.
     void changeScene();
+    void dispatchTouches();
     void stepNodes(double seconds);
     void draw(Renderer& renderer);
     void freeRemoved();
 
     // Ends the running scene and everything that waits, for the end of the program.
     void clear();
+
+    // Where the window, or a test, reports what the fingers do.
+    TouchDispatcher touches;
 
 private:
     friend class Node;

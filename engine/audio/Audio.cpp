@@ -1,0 +1,165 @@
+#include "engine/audio/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <memory>
+#include <set>
+#include <vector>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+
+namespace {
+
+constexpr int mostEffects = 64;
+// Decoded effects are kept for the next time: the click of a button must not wait for the
+// disk. Those that were not heard for longest go first.
+constexpr std::size_t cacheBytes = 32 << 20;
+
+struct Effect {
+    std::string file;
+    std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> sound;
+};
+
+class Player {
+public:
+    Player() {
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+            logLine(std::string("No sound: ") + SDL_GetError());
+            return;
+        }
+        open_ = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+        if (!open_) logLine(std::string("No sound: ") + Mix_GetError());
+    }
+
+    ~Player() {
+        music_.reset();
+        effects_.clear();
+        if (open_) Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    void playMusic(std::string_view file, bool loop) {
+        stopMusic();
+        std::string path = find(file);
+        if (path.empty()) return;
+        music_.reset(Mix_LoadMUS(path.c_str()));
+        constexpr int forEver = -1;
+        if (music_ && Mix_PlayMusic(music_.get(), loop ? forEver : 1) == 0)
+            musicFile_ = file;
+        else
+            complain(file, Mix_GetError());
+    }
+
+    void stopMusic() {
+        music_.reset();
+        musicFile_.clear();
+    }
+
+    void playEffect(std::string_view file) {
+        Mix_Chunk* sound = effect(file);
+        if (!sound) return;
+        int channels = Mix_AllocateChannels(-1);
+        if (Mix_PlayChannel(-1, sound, 0) >= 0 || channels >= mostEffects) return;
+        Mix_AllocateChannels(std::min(channels * 2, mostEffects));
+        Mix_PlayChannel(-1, sound, 0);
+    }
+
+    void stopEffects() {
+        if (open_) Mix_HaltChannel(-1);
+    }
+
+    std::string playingMusic() const { return music_ && Mix_PlayingMusic() ? musicFile_ : std::string(); }
+    std::size_t playingEffects() const { return open_ ? static_cast<std::size_t>(Mix_Playing(-1)) : 0; }
+
+private:
+    // The path of the file; empty, with a log line, when there is none.
+    std::string find(std::string_view file) {
+        if (!open_) return {};
+        std::string path = files.find(file);
+        if (path.empty()) complain(file, "no such file");
+        return path;
+    }
+
+    void complain(std::string_view file, const char* problem) {
+        if (broken_.emplace(file).second) logLine("Sound " + std::string(file) + ": " + problem);
+    }
+
+    Mix_Chunk* effect(std::string_view file) {
+        auto known = std::find_if(effects_.begin(), effects_.end(),
+                                  [file](const Effect& each) { return each.file == file; });
+        if (known != effects_.end()) {
+            std::rotate(known, known + 1, effects_.end());
+            return effects_.back().sound.get();
+        }
+        if (broken_.contains(file)) return nullptr;
+        std::string path = find(file);
+        if (path.empty()) return nullptr;
+        Mix_Chunk* sound = Mix_LoadWAV(path.c_str());
+        if (!sound) {
+            complain(file, Mix_GetError());
+            return nullptr;
+        }
+        makeRoom(sound->alen);
+        effects_.push_back({std::string(file), {sound, Mix_FreeChunk}});
+        return sound;
+    }
+
+    void makeRoom(std::size_t bytes) {
+        std::size_t used = bytes;
+        for (const Effect& each : effects_) used += each.sound->alen;
+        // Freeing a sound would cut it off while it is heard.
+        std::erase_if(effects_, [&used](const Effect& each) {
+            if (used <= cacheBytes || isHeard(each.sound.get())) return false;
+            used -= each.sound->alen;
+            return true;
+        });
+    }
+
+    static bool isHeard(const Mix_Chunk* sound) {
+        for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel) {
+            if (Mix_Playing(channel) && Mix_GetChunk(channel) == sound) return true;
+        }
+        return false;
+    }
+
+    bool open_ = false;
+    std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> music_{nullptr, Mix_FreeMusic};
+    std::string musicFile_;
+    std::vector<Effect> effects_;  // the one heard last at the end
+    std::set<std::string, std::less<>> broken_;
+};
+
+// The device is opened by the first sound.
+Player& player() {
+    static Player instance;
+    return instance;
+}
+
+}  // namespace
+
+void playMusic(std::string_view file, bool loop) {
+    player().playMusic(file, loop);
+}
+
+void stopMusic() {
+    player().stopMusic();
+}
+
+void playEffect(std::string_view file) {
+    player().playEffect(file);
+}
+
+void stopEffects() {
+    player().stopEffects();
+}
+
+std::string playingMusic() {
+    return player().playingMusic();
+}
+
+std::size_t playingEffects() {
+    return player().playingEffects();
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+
+struct Color {
+    std::uint8_t r = 255;
+    std::uint8_t g = 255;
+    std::uint8_t b = 255;
+    std::uint8_t a = 255;
+
+    bool operator==(const Color&) const = default;
+};

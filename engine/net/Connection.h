@@ -1,0 +1,29 @@
+#pragma once
+
+// For the sources of this folder only: it brings in the whole of Asio and Beast.
+
+#include <boost/asio/awaitable.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ssl/context.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/beast/core/tcp_stream.hpp>
+#include <boost/beast/ssl/ssl_stream.hpp>
+
+#include "engine/net/Url.h"
+
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+
+using PlainStream = beast::tcp_stream;
+using SecureStream = beast::ssl_stream<beast::tcp_stream>;
+
+// What netPoll runs. It lives until the program has ended, since a name look-up may still
+// be under way then.
+asio::io_context& netContext();
+asio::ssl::context& secureContext();
+
+// Resolves the name and connects; for a secure stream also checks that the server's
+// certificate is trusted and belongs to the host. Failure is an exception, and so is
+// `cancelled` becoming true before a connection is begun: a look-up cannot be stopped.
+asio::awaitable<void> connect(PlainStream& stream, const Url& url, const bool& cancelled);
+asio::awaitable<void> connect(SecureStream& stream, const Url& url, const bool& cancelled);

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct HttpReply {
+    // "200 OK", "404 Not Found"; empty when no whole reply came.
+    std::string status;
+    std::string body;
+    // Why no reply came, for the log.
+    std::string problem;
+
+    // True for the status 200 alone.
+    bool ok() const { return status == "200" || status.starts_with("200 "); }
+};
+
+// Sends HTTP requests, plain or over TLS with the server's certificate checked. Several
+// may be under way at once. Each handler runs exactly once, in a later frame, with the
+// reply or with the reason why there is none:
+//
+//     http_.post(gateway, "params=" + request.toJson(), [this](const HttpReply& reply) {
+//         if (reply.ok()) show(Value::parse(reply.body));
+//     });
+//
+// The client is the owner of its requests: none of their handlers runs after its end.
+class HttpClient {
+public:
+    using Handler = std::function<void(const HttpReply&)>;
+    using Id = unsigned;
+
+    HttpClient() = default;
+    ~HttpClient();
+    HttpClient(const HttpClient&) = delete;
+    HttpClient& operator=(const HttpClient&) = delete;
+
+    Id get(const std::string& url, Handler handler);
+    // The body goes out as it is, announced as the content of a form.
+    Id post(const std::string& url, std::string body, Handler handler);
+    // Ends a request without a call of its handler.
+    void cancel(Id request);
+
+    // For requests made from now on: how long connecting and how long the whole request
+    // may take, and how many bytes the reply's body may have.
+    void setTimeLimits(double connectSeconds, double totalSeconds);
+    void setReplyLimit(std::size_t bytes) { replyLimit_ = bytes; }
+
+    struct Request;
+
+private:
+    Id start(const std::string& url, std::shared_ptr<Request> request);
+
+    std::vector<std::weak_ptr<Request>> requests_;
+    Id last_ = 0;
+    double connectSeconds_ = 10;
+    double totalSeconds_ = 60;
+    std::size_t replyLimit_ = 64 << 20;
+};

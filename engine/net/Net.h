@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string_view>
+
+// Lets the network's call-backs run that are due, in the order in which things arrived.
+// The frame calls it first; nothing of HttpClient or WebSocket runs at any other time.
+// What would hold the frame up for longer waits for the next one.
+void netPoll();
+
+// Trusts certificates in PEM text beside those of the device, for devices whose own list
+// cannot be read and for servers with a certificate of their own.
+void netTrust(std::string_view certificates);

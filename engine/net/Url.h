@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+// An address of a server, taken apart.
+struct Url {
+    bool secure = false;
+    std::string host;    // an IPv6 address without its brackets
+    std::string port;    // "80" or "443" when none is named
+    std::string target;  // path and query, "/" at least
+
+    // For the header "Host".
+    std::string authority() const;
+};
+
+// Reads "http://", "https://", "ws://", "wss://" and "websocket://" addresses; nothing for
+// any other text. Characters that do not belong into a request line are escaped.
+std::optional<Url> parseUrl(std::string_view text);

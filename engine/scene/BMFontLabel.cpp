@@ -1,0 +1,45 @@
+#include "engine/scene/BMFontLabel.h"
+
+#include "engine/render/Pictures.h"
+#include "engine/text/Utf8.h"
+
+BMFontLabel::BMFontLabel(std::string_view text, std::string_view fontFile)
+    : BMFontLabel(text, BitmapFont::file(fontFile)) {}
+
+BMFontLabel::BMFontLabel(std::string_view text, std::shared_ptr<const BitmapFont> font)
+    : text_(text), font_(std::move(font)), pictures_(font_->pictures().size()) {
+    setAnchor(0.5f, 0.5f);
+    layOut();
+}
+
+DigitLabel::DigitLabel(std::string_view text, std::string_view picture, Size digit, char first)
+    : BMFontLabel(text, BitmapFont::strip(picture, digit, static_cast<unsigned char>(first))) {}
+
+DigitLabel::DigitLabel(std::string_view text, std::string_view before)
+    : BMFontLabel(text, BitmapFont::digits(before)) {}
+
+void BMFontLabel::setText(std::string_view text) {
+    if (text == text_) return;
+    text_ = text;
+    layOut();
+}
+
+void BMFontLabel::layOut() {
+    quads_.clear();
+    Size size{0, font_->lineHeight()};
+    char32_t previous = 0;
+    for (char32_t character : decodeUtf8(text_)) {
+        const BitmapFont::Glyph* glyph = font_->glyph(character);
+        if (!glyph || glyph->picture >= pictures_.size()) continue;
+        Picture& picture = pictures_[glyph->picture];
+        if (!picture) picture = findPicture(font_->pictures()[glyph->picture]);
+        size.width += font_->kerning(previous, character);
+        // The font counts from the top, pictures and nodes from the bottom.
+        const Rect& part = glyph->part;
+        quads_.add(picture, {part.x, picture.size.height - part.y - part.height, part.width, part.height},
+                   {size.width + glyph->offset.x, size.height - glyph->offset.y - part.height}, {});
+        size.width += glyph->advance;
+        previous = character;
+    }
+    setSize(size);
+}

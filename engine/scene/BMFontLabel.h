@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/render/QuadList.h"
+#include "engine/scene/Node.h"
+#include "engine/text/BitmapFont.h"
+
+// One line of text in a font of pictures: the numbers that fly up in a battle. It has the
+// font's own size; scale the node for another.
+//
+//     add<BMFontLabel>("+120", "res/common/font/healthNumber.fnt");
+class BMFontLabel : public Node {
+public:
+    BMFontLabel(std::string_view text, std::string_view fontFile);
+
+    const std::string& text() const { return text_; }
+    void setText(std::string_view text);
+    std::string shownText() const override { return text_; }
+
+protected:
+    BMFontLabel(std::string_view text, std::shared_ptr<const BitmapFont> font);
+    void draw(Canvas& canvas) override { quads_.draw(canvas); }
+
+private:
+    void layOut();
+
+    std::string text_;
+    std::shared_ptr<const BitmapFont> font_;
+    std::vector<Picture> pictures_;  // of the font, as far as they were needed
+    QuadList quads_;
+};
+
+// A number whose digits are pictures.
+class DigitLabel : public BMFontLabel {
+public:
+    // Digits side by side in one picture, each of the same size, beginning with `first`.
+    DigitLabel(std::string_view text, std::string_view picture, Size digit, char first = '0');
+    // A picture for each digit: "main_vip" stands for main_vip0.png to main_vip9.png.
+    DigitLabel(std::string_view text, std::string_view before);
+};

@@ -1,0 +1,105 @@
+#include "engine/scene/TouchDispatcher.h"
+
+#include <utility>
+
+#include "engine/data/Guard.h"
+#include "engine/scene/Keyboard.h"
+
+namespace {
+
+bool isInside(const Node* node, const Node* outer) {
+    while (node && node != outer) node = node->parent();
+    return node != nullptr;
+}
+
+}  // namespace
+
+void TouchDispatcher::collect(Node& node, const Transform& parent, Vec2 place, Reached& found) {
+    if (!node.visible()) return;
+    Transform world = parent * node.toParent();
+    if (world.determinant() == 0) return;
+
+    bool reachesChildren = node.letsTouchThrough(world.inverse().apply(place));
+    const auto& children = node.children();
+    auto child = children.rbegin();
+    for (; reachesChildren && child != children.rend() && (*child)->order() >= 0; ++child) {
+        collect(**child, world, place, found);
+    }
+    if (auto* touchable = dynamic_cast<TouchNode*>(&node); touchable && touchable->touchable()) {
+        found.push_back(touchable);
+    }
+    for (; reachesChildren && child != children.rend(); ++child) {
+        collect(**child, world, place, found);
+    }
+}
+
+void TouchDispatcher::loseAll() {
+    for (const Held& held : held_) events_.push_back({Kind::Lost, held.touch.finger, held.latest});
+}
+
+std::size_t TouchDispatcher::find(int finger) const {
+    std::size_t i = 0;
+    while (i < held_.size() && held_[i].touch.finger != finger) ++i;
+    return i;
+}
+
+void TouchDispatcher::dispatch(Node* scene) {
+    for (const Event& event : std::exchange(events_, {})) {
+        std::size_t index = find(event.finger);
+        bool known = index < held_.size();
+        if (event.kind == Kind::Down) {
+            if (known) end(index, true);
+            begin(scene, event);
+        } else if (known) {
+            held_[index].latest = event.position;
+            if (event.kind != Kind::Move) end(index, event.kind == Kind::Lost);
+        }
+    }
+    for (Held& held : held_) deliverMove(held);
+}
+
+void TouchDispatcher::begin(Node* scene, const Event& event) {
+    guarded("typing", [&] { keyboard.touched(event.position); });
+    Reached reached;
+    if (scene) collect(*scene, {}, event.position, reached);
+
+    Held held;
+    held.touch = {event.finger, event.position, event.position, event.position, 0};
+    held.latest = event.position;
+    const TouchNode* swallower = nullptr;
+    for (const NodeRef<TouchNode>& each : reached) {
+        TouchNode* node = each;
+        if (!node || (swallower && !(node->sharesWithInside() && isInside(swallower, node)))) continue;
+        bool takes = false;
+        guarded("a touch", [&] { takes = node->takesTouch(held.touch); });
+        if (!takes) continue;
+        if (!swallower && node->swallowsTouches()) swallower = node;
+        if (node->busy_) continue;
+        node->busy_ = true;
+        held.takers.push_back(each);
+        guarded("a touch", [&] { node->onTouchDown(held.touch); });
+    }
+    held_.push_back(std::move(held));
+}
+
+void TouchDispatcher::deliverMove(Held& held) {
+    if (held.latest == held.touch.position) return;
+    held.touch.previous = held.touch.position;
+    held.touch.position = held.latest;
+    ++held.touch.moves;
+    for (TouchNode* node : held.takers) {
+        if (node) guarded("a touch", [&] { node->onTouchMove(held.touch); });
+    }
+}
+
+void TouchDispatcher::end(std::size_t index, bool lost) {
+    Held held = std::move(held_[index]);
+    held_.erase(held_.begin() + static_cast<std::ptrdiff_t>(index));
+    deliverMove(held);
+    held.touch.previous = held.touch.position;
+    for (TouchNode* node : held.takers) {
+        if (!node) continue;
+        node->busy_ = false;
+        guarded("a touch", [&] { lost ? node->onTouchLost(held.touch) : node->onTouchUp(held.touch); });
+    }
+}

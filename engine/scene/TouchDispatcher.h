@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Touch.h"
+#include "engine/scene/TouchNode.h"
+
+// Collects what the fingers do between two frames and brings it to the nodes, once a
+// frame: see TouchNode for who gets what.
+class TouchDispatcher {
+public:
+    void down(int finger, Vec2 position) { events_.push_back({Kind::Down, finger, position}); }
+    void move(int finger, Vec2 position) { events_.push_back({Kind::Move, finger, position}); }
+    void up(int finger, Vec2 position) { events_.push_back({Kind::Up, finger, position}); }
+    // The system takes all touches away.
+    void loseAll();
+
+    void dispatch(Node* scene);
+
+private:
+    enum class Kind { Down, Move, Up, Lost };
+    struct Event {
+        Kind kind;
+        int finger;
+        Vec2 position;
+    };
+    using Reached = std::vector<NodeRef<TouchNode>>;
+    struct Held {
+        Touch touch;
+        Vec2 latest;
+        Reached takers;
+    };
+
+    // The touchable nodes that a touch at this place may reach, front to back.
+    static void collect(Node& node, const Transform& parent, Vec2 place, Reached& found);
+    void begin(Node* scene, const Event& event);
+    void deliverMove(Held& held);
+    void end(std::size_t index, bool lost);
+    std::size_t find(int finger) const;
+
+    std::vector<Event> events_;
+    std::vector<Held> held_;
+};

@@ -1,0 +1,123 @@
+#include "engine/text/BitmapFont.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/render/Pictures.h"
+
+namespace {
+
+std::string_view takeUntil(std::string_view& text, char end) {
+    std::size_t length = text.find(end);
+    std::string_view taken = text.substr(0, length);
+    text.remove_prefix(length == text.npos ? text.size() : length + 1);
+    return taken;
+}
+
+// A line of the file: a word, then fields such as `id=48` or `file="digits.png"`.
+class Line {
+public:
+    explicit Line(std::string_view text) : fields_(text), word_(takeUntil(fields_, ' ')) {}
+
+    std::string_view word() const { return word_; }
+    std::string_view text(std::string_view name) const {
+        std::string_view rest = fields_;
+        while (!rest.empty()) {
+            std::string_view key = takeUntil(rest, '=');
+            key.remove_prefix(std::min(key.find_first_not_of(' '), key.size()));
+            bool quoted = rest.starts_with('"');
+            if (quoted) rest.remove_prefix(1);
+            std::string_view value = takeUntil(rest, quoted ? '"' : ' ');
+            if (key == name) return value;
+        }
+        return {};
+    }
+    // Fonts hold small whole numbers; anything else counts as 0.
+    float number(std::string_view name) const {
+        std::string_view value = text(name);
+        std::int32_t number = 0;
+        std::from_chars(value.data(), value.data() + value.size(), number);
+        return number > -65536 && number < 65536 * 32 ? static_cast<float>(number) : 0;
+    }
+
+private:
+    std::string_view fields_;
+    std::string_view word_;
+};
+
+}  // namespace
+
+BitmapFont BitmapFont::parse(std::string_view text, std::string_view folder) {
+    constexpr unsigned maxPictures = 64;
+    BitmapFont font;
+    while (!text.empty()) {
+        std::string_view row = takeUntil(text, '\n');
+        if (row.ends_with('\r')) row.remove_suffix(1);
+        Line line(row);
+        auto number = [&](std::string_view name) { return line.number(name); };
+        if (line.word() == "common") {
+            font.lineHeight_ = number("lineHeight");
+        } else if (line.word() == "page") {
+            auto id = static_cast<unsigned>(std::max(0.0f, number("id")));
+            if (id >= maxPictures) continue;
+            if (id >= font.pictures_.size()) font.pictures_.resize(id + 1);
+            font.pictures_[id] = std::string(folder).append(line.text("file"));
+        } else if (line.word() == "char") {
+            Glyph glyph;
+            glyph.picture = static_cast<unsigned>(std::max(0.0f, number("page")));
+            glyph.part = {number("x"), number("y"), number("width"), number("height")};
+            glyph.offset = {number("xoffset"), number("yoffset")};
+            glyph.advance = number("xadvance");
+            font.glyphs_[static_cast<char32_t>(std::max(0.0f, number("id")))] = glyph;
+        } else if (line.word() == "kerning") {
+            auto left = static_cast<char32_t>(std::max(0.0f, number("first")));
+            auto right = static_cast<char32_t>(std::max(0.0f, number("second")));
+            font.kernings_[{left, right}] = number("amount");
+        }
+    }
+    return font;
+}
+
+std::shared_ptr<const BitmapFont> BitmapFont::file(std::string_view name) {
+    static std::map<std::string, std::shared_ptr<const BitmapFont>, std::less<>> known;
+    auto found = known.find(name);
+    if (found != known.end()) return found->second;
+    std::string_view folder = name.substr(0, name.rfind('/') + 1);
+    auto font = std::make_shared<const BitmapFont>(parse(files.read(name).value_or(""), folder));
+    if (font->glyphs_.empty()) logLine("No bitmap font in " + std::string(name));
+    return known.emplace(name, std::move(font)).first->second;
+}
+
+std::shared_ptr<const BitmapFont> BitmapFont::strip(std::string_view picture, Size glyph, char32_t first) {
+    auto font = std::make_shared<BitmapFont>();
+    font->pictures_.emplace_back(picture);
+    font->lineHeight_ = glyph.height;
+    Size whole = findPicture(picture).size;
+    for (float y = 0; glyph.height > 0 && y + glyph.height <= whole.height; y += glyph.height)
+        for (float x = 0; glyph.width > 0 && x + glyph.width <= whole.width; x += glyph.width)
+            font->glyphs_[first++] = {0, {x, y, glyph.width, glyph.height}, {}, glyph.width};
+    return font;
+}
+
+std::shared_ptr<const BitmapFont> BitmapFont::digits(std::string_view before) {
+    auto font = std::make_shared<BitmapFont>();
+    for (unsigned digit = 0; digit < 10; ++digit) {
+        font->pictures_.push_back(std::string(before) + static_cast<char>('0' + digit));
+        Size size = findPicture(font->pictures_.back()).size;
+        font->glyphs_['0' + digit] = {digit, {0, 0, size.width, size.height}, {}, size.width};
+        font->lineHeight_ = std::max(font->lineHeight_, size.height);
+    }
+    return font;
+}
+
+const BitmapFont::Glyph* BitmapFont::glyph(char32_t character) const {
+    auto found = glyphs_.find(character);
+    return found == glyphs_.end() ? nullptr : &found->second;
+}
+
+float BitmapFont::kerning(char32_t left, char32_t right) const {
+    auto found = kernings_.find({left, right});
+    return found == kernings_.end() ? 0 : found->second;
+}

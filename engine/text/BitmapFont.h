@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "engine/render/Geometry.h"
+
+// A font whose glyphs are parts of pictures, as battle numbers and badges use.
+class BitmapFont {
+public:
+    struct Glyph {
+        unsigned picture = 0;  // in pictures()
+        Rect part;             // from the picture's upper left corner
+        Vec2 offset;           // from the pen's place at the top of the line, right and down
+        float advance = 0;
+    };
+
+    // The text file (".fnt") that bitmap-font tools write. Read once; a missing or broken
+    // file gives a font without glyphs and a log line.
+    static std::shared_ptr<const BitmapFont> file(std::string_view name);
+    // A picture of glyphs of one size in rows, for consecutive characters.
+    static std::shared_ptr<const BitmapFont> strip(std::string_view picture, Size glyph, char32_t first);
+    // A picture for each digit, named by what comes before the digit.
+    static std::shared_ptr<const BitmapFont> digits(std::string_view before);
+
+    static BitmapFont parse(std::string_view text, std::string_view folder);
+
+    const Glyph* glyph(char32_t character) const;
+    // What is added between two characters.
+    float kerning(char32_t left, char32_t right) const;
+    float lineHeight() const { return lineHeight_; }
+    const std::vector<std::string>& pictures() const { return pictures_; }
+
+private:
+    std::vector<std::string> pictures_;
+    std::unordered_map<char32_t, Glyph> glyphs_;
+    std::map<std::pair<char32_t, char32_t>, float> kernings_;
+    float lineHeight_ = 0;
+};

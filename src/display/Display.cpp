@@ -1,0 +1,115 @@
+#include "src/display/Display.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/data/Log.h"
+#include "engine/scene/Scene.h"
+#include "src/data/FirstPayModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/display/TouchShade.h"
+
+Display display;
+
+std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view name, const ViewData& data) {
+    if (factory.make) return factory.make(data);
+    logLine("There is no screen " + std::string(name) + " yet.");
+    return nullptr;
+}
+
+void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
+                   int order) {
+    if (find(factory)) {
+        while (mode == CloseOthers && stack_.size() > 1) closeView();
+        return;
+    }
+    std::unique_ptr<View> made = make(factory, name, data);
+    Node* scene = runningScene();
+    if (!made || !scene) return;
+
+    if (mode == CloseOthers) removeAll();
+    View* view = made.get();
+    if (Node* root = root_)
+        root->addChild(std::move(made));
+    else
+        scene->addChild(std::move(made), order);
+    if (mode != Unregistered) stack_.push_back({&factory, view});
+    view->addAt<TouchShade>(-1, 180);
+    setBars(view->isShowTitle, view->isShowFoot);
+
+    // A newcomer who has just lost a battle is shown the offer for a first payment, once.
+    if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow) {
+        firstPayModeData.isFailWin = false;
+        townModeData.isFirstShow = false;
+        pushView<FirstPayView>();
+    }
+}
+
+void Display::closeView() {
+    if (!stack_.empty()) {
+        NodeRef<View> view = stack_.back().view;
+        stack_.pop_back();
+        if (view) view->remove();
+    }
+    showBars();
+}
+
+void Display::closeView(const View* view) {
+    auto open =
+        std::find_if(stack_.begin(), stack_.end(), [&](const Open& o) { return o.view.get() == view; });
+    if (!view || open == stack_.end()) return;
+    NodeRef<View> closing = open->view;
+    stack_.erase(open);
+    closing->remove();
+    showBars();
+}
+
+void Display::closeAll() {
+    removeAll();
+    showBars();
+}
+
+void Display::removeAll() {
+    std::vector<Open> closing;
+    closing.swap(stack_);
+    for (const Open& open : closing) {
+        if (View* view = open.view) view->remove();
+    }
+}
+
+void Display::forgetViews() {
+    stack_.clear();
+    root_ = {};
+}
+
+View* Display::find(const ViewFactory& factory) const {
+    for (const Open& open : stack_) {
+        if (open.factory == &factory) return open.view;
+    }
+    return nullptr;
+}
+
+View* Display::topView() const {
+    return stack_.empty() ? nullptr : stack_.back().view.get();
+}
+
+void Display::addSceneRoot(Node* root) {
+    root_ = root;
+    root->setAnchor(0.5f, 0.5f);
+}
+
+void Display::replaceScene(std::unique_ptr<Scene> scene) {
+    ::replaceScene(std::move(scene));
+    stack_.clear();
+}
+
+void Display::showBars() {
+    const View* top = topView();
+    setBars(!top || top->isShowTitle, !top || top->isShowFoot);
+}
+
+void Display::setBars(bool title, bool foot) {
+    if (titleBar) titleBar->setVisible(title);
+    if (footBar) footBar->setVisible(foot);
+}

@@ -1,0 +1,172 @@
+#include <gtest/gtest.h>
+
+#include <boost/asio/ssl.hpp>
+#include <boost/asio/write.hpp>
+#include <memory>
+#include <stdexcept>
+
+#include "TestCertificate.h"
+#include "TestServer.h"
+#include "engine/data/Log.h"
+#include "engine/net/HttpClient.h"
+#include "engine/net/Url.h"
+
+namespace {
+
+std::function<void(Socket&)> answer(std::string reply) {
+    return [reply](Socket& socket) {
+        readRequest(socket);
+        asio::write(socket, asio::buffer(reply));
+    };
+}
+
+HttpReply fetch(const std::string& url, std::size_t limit = 1 << 20) {
+    HttpClient client;
+    client.setTimeLimits(1, 1);
+    client.setReplyLimit(limit);
+    std::unique_ptr<HttpReply> got;
+    client.get(url, [&](const HttpReply& reply) { got = std::make_unique<HttpReply>(reply); });
+    EXPECT_FALSE(got) << "no call-back before the next frame";
+    EXPECT_TRUE(framesUntil([&] { return got != nullptr; }));
+    return got ? *got : HttpReply();
+}
+
+}  // namespace
+
+TEST(Url, IsTakenApart) {
+    struct Case {
+        const char* text;
+        const char* expected;
+    };
+    for (const Case& c :
+         {Case{"http://a.example", "0 a.example 80 /"}, Case{"https://a/b?c=d#e", "1 a 443 /b?c=d"},
+          Case{"websocket://10.0.0.1:8020", "0 10.0.0.1 8020 /"}, Case{"wss://[::1]:9/x y", "1 ::1 9 /x%20y"},
+          Case{"http://a?b", "0 a 80 /?b"}, Case{"http://a/x\r\nHost: b", "0 a 80 /x%0D%0AHost:%20b"},
+          Case{"ftp://a", ""}, Case{"http://", ""}, Case{"http://a:99999", ""}, Case{"http://a\nb/", ""},
+          Case{"http://user@a/", ""}, Case{"a.example", ""}}) {
+        auto url = parseUrl(c.text);
+        std::string got;
+        if (url) got = std::to_string(url->secure) + " " + url->host + " " + url->port + " " + url->target;
+        EXPECT_EQ(got, c.expected) << c.text;
+    }
+    EXPECT_EQ(parseUrl("http://[::1]:81/")->authority(), "[::1]:81");
+    EXPECT_EQ(parseUrl("https://a:443/")->authority(), "a");
+}
+
+TEST(HttpClient, PostsTheBodyAsItIs) {
+    std::string seen;
+    TestServer server([&](Socket& socket) {
+        seen = readRequest(socket);
+        asio::write(socket, asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello")));
+    });
+    HttpClient client;
+    HttpReply got;
+    client.post("http://" + server.place() + "/server/gate.php",
+                "params={\"a\":\"b&c=d\"}&uuid=", [&](const HttpReply& reply) { got = reply; });
+    ASSERT_TRUE(framesUntil([&] { return !got.status.empty(); }));
+    EXPECT_TRUE(got.ok());
+    EXPECT_EQ(got.status, "200 OK");
+    EXPECT_EQ(got.body, "hello");
+    EXPECT_TRUE(seen.starts_with("POST /server/gate.php HTTP/1.1\r\n")) << seen;
+    EXPECT_TRUE(seen.ends_with("\r\n\r\nparams={\"a\":\"b&c=d\"}&uuid=")) << seen;
+    EXPECT_NE(seen.find("Content-Type: application/x-www-form-urlencoded\r\n"), seen.npos) << seen;
+    EXPECT_NE(seen.find("Host: " + server.place() + "\r\n"), seen.npos) << seen;
+}
+
+TEST(HttpClient, TellsWhatKindOfReplyCame) {
+    struct Case {
+        const char* reply;
+        const char* status;
+        const char* body;
+    };
+    for (const Case& c :
+         {Case{"HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno", "404 Not Found", "no"},
+          Case{"HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\nab\r\n1\r\nc\r\n0\r\n\r\n",
+               "200 OK", "abc"},
+          Case{"HTTP/1.0 200 OK\r\n\r\nuntil the end", "200 OK", "until the end"},
+          Case{"HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncut", "", ""},
+          Case{"no HTTP at all\r\n\r\n", "", ""}, Case{"", "", ""},
+          Case{"HTTP/1.1 200 OK\r\nContent-Length: 2000\r\n\r\n", "", ""}}) {
+        TestServer server(answer(c.reply));
+        HttpReply reply = fetch("http://" + server.place(), 1000);
+        EXPECT_EQ(reply.status, c.status) << c.reply;
+        EXPECT_EQ(reply.body, c.body) << c.reply;
+        EXPECT_EQ(reply.problem.empty(), !reply.status.empty()) << c.reply;
+    }
+}
+
+TEST(HttpClient, GivesUpOnOversizedReplies) {
+    TestServer server([](Socket& socket) {
+        readRequest(socket);
+        asio::write(socket, asio::buffer(std::string("HTTP/1.1 200 OK\r\n\r\n")));
+        std::string block(10000, 'x');
+        for (;;) asio::write(socket, asio::buffer(block));
+    });
+    HttpReply reply = fetch("http://" + server.place(), 100000);
+    EXPECT_EQ(reply.status, "");
+    EXPECT_NE(reply.problem.find("body limit"), reply.problem.npos) << reply.problem;
+}
+
+TEST(HttpClient, GivesUpInTime) {
+    TestServer silent([](Socket& socket) { readRequest(socket), readRequest(socket); });
+    auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(fetch("http://" + silent.place()).problem, "no reply in time");
+    // A port on which nobody listens, a name that nobody has, and what is no address.
+    EXPECT_NE(fetch("http://127.0.0.1:1").problem, "");
+    EXPECT_NE(fetch("http://nobody.invalid").problem, "");
+    EXPECT_EQ(fetch("gateway").problem, "not an address");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+}
+
+TEST(HttpClient, CancelledRequestsAndThoseOfADeadOwnerCallNobody) {
+    TestServer server(answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"));
+    std::string url = "http://" + server.place();
+    std::string calls;
+    HttpClient living;
+    HttpClient::Id cancelled = living.get(url, [&](const HttpReply&) { calls += "cancelled "; });
+    auto dying = std::make_unique<HttpClient>();
+    dying->get(url, [&](const HttpReply&) { calls += "dead "; });
+    dying->get("nowhere", [&](const HttpReply&) { calls += "dead "; });
+    living.cancel(cancelled);
+    dying.reset();
+
+    // An owner may end inside its own handler, and an exception ends that handler alone.
+    CapturedLog log;
+    auto owner = std::make_unique<HttpClient>();
+    owner->get(url, [&](const HttpReply&) {
+        owner.reset();
+        calls += "own ";
+        throw std::runtime_error("broken handler");
+    });
+    ASSERT_TRUE(framesUntil([&] { return !owner; }));
+    living.get(url, [&](const HttpReply& reply) { calls += reply.status; });
+    ASSERT_TRUE(framesUntil([&] { return calls.ends_with("200 OK"); }));
+    EXPECT_EQ(calls, "own 200 OK");
+    EXPECT_EQ(log.count("broken handler"), 1u);
+}
+
+TEST(HttpClient, TrustsOnlyKnownCertificatesOfTheRightHost) {
+    TestCertificate trusted("127.0.0.1");
+    TestCertificate stranger("127.0.0.1");
+    TestCertificate otherHost("127.0.0.9");
+    netTrust(trusted.certificate);
+    netTrust(otherHost.certificate);
+    auto secureServer = [](const TestCertificate& identity) {
+        return [identity](Socket& socket) {
+            asio::ssl::context context(asio::ssl::context::tls_server);
+            context.use_certificate_chain(asio::buffer(identity.certificate));
+            context.use_private_key(asio::buffer(identity.key), asio::ssl::context::pem);
+            asio::ssl::stream<Socket&> stream(socket, context);
+            stream.handshake(asio::ssl::stream_base::server);
+            readRequest(stream);
+            asio::write(stream,
+                        asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\nsecret")));
+        };
+    };
+    TestServer good(secureServer(trusted));
+    TestServer bad(secureServer(stranger));
+    TestServer wrong(secureServer(otherHost));
+    EXPECT_EQ(fetch("https://" + good.place()).body, "secret");
+    EXPECT_NE(fetch("https://" + bad.place()).problem.find("certificate verify failed"), std::string::npos);
+    EXPECT_NE(fetch("https://" + wrong.place()).problem.find("certificate verify failed"), std::string::npos);
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "engine/app/App.h"
+#include "engine/app/Pilot.h"
+#include "engine/scene/Scene.h"
+
+// The engine for a test: it runs without a screen, its clock stands still between the
+// test's own steps, and a test plays it like a player. What cannot be found fails the test
+// and lists what is on the screen.
+//
+//     TEST(ShopView, buysWhatIsTapped) {
+//         Harness game;
+//         game.show<ShopScene>();
+//         game.tap("Buy");
+//         EXPECT_TRUE(game.findText("Sold out"));
+//         game.screenshot("shop");
+//     }
+//
+// Tests that share a start derive their fixture: struct ShopTest : testing::Test, Harness {};
+class Harness : public Pilot {
+public:
+    Harness();
+    ~Harness() override;
+
+    // Makes a scene and steps until it is the running one.
+    template <class S = Scene, class... Arguments>
+    S* show(Arguments&&... arguments) {
+        auto scene = std::make_unique<S>(std::forward<Arguments>(arguments)...);
+        S* shown = scene.get();
+        replaceScene(std::move(scene));
+        step();
+        return shown;
+    }
+
+    using Pilot::tap;
+    // Taps the visible node of that text or name.
+    void tap(std::string_view textOrName);
+    // The visible node of that text or name; fails the test when there is none.
+    Node* expect(std::string_view textOrName);
+
+    // Writes build/PRESET/screenshots/NAME.png.
+    void screenshot(const std::string& name);
+};
