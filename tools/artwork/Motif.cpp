@@ -87,6 +87,8 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
         brush.volume(colour, Finish::metal());
     else if (line.finish == "glass")
         brush.volume(colour, Finish::glass());
+    else if (line.finish == "face")
+        brush.volume(colour, {2, 0.2, 0.3, 0, 0.07});
     else if (line.finish == "bare")
         brush.volume(colour, {0, 0.3, 0.4, 0, 0.12});
     else if (line.finish == "flat")

@@ -19,7 +19,7 @@ using Tints = std::map<std::string, Colour, std::less<>>;
 //     use cork 50 10 0.5
 //
 // A line begins with a colour ("a" to "d" are chosen by whoever uses the motif, the
-// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, cloth,
+// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, face, cloth,
 // metal, glass, flat, line:WIDTH, soft:RADIUS, round (light in the middle) or add:RADIUS
 // (a glow); "%40" makes it see-through. `use` draws another motif at x, y, scaled
 // and turned, with colours of its own; `also` draws one in place, `mirror` to the other
