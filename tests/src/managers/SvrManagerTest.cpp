@@ -4,7 +4,7 @@
 
 #include <boost/asio/write.hpp>
 
-#include "../../engine/net/TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
