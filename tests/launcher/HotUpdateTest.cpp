@@ -19,12 +19,14 @@ using Event = HotUpdate::Event;
 using Tree = std::map<std::string, std::string>;
 
 const Tree oldData{{"res/a.json", "[1]"}, {"res/same.json", "[0]"}};
-const Tree newData{{"res/a.json", "[1,2]"}, {"res/b.json", "[3]"}, {"res/deep/c.json", "[4]"}, {"res/same.json", "[0]"}};
+const Tree newData{
+    {"res/a.json", "[1,2]"}, {"res/b.json", "[3]"}, {"res/deep/c.json", "[4]"}, {"res/same.json", "[0]"}};
 
 std::string manifestOf(const Tree& data, const std::string& digest = {}) {
     Record list;
     for (const auto& [path, content] : data)
-        list.set(path, Record{{"size", content.size()}, {"sha256", digest.empty() ? sha256(content) : digest}});
+        list.set(path,
+                 Record{{"size", content.size()}, {"sha256", digest.empty() ? sha256(content) : digest}});
     return Value(Record{{"version", "2"}, {"files", list}}).toJson();
 }
 
@@ -75,7 +77,9 @@ struct Update : testing::Test {
         std::lock_guard lock(mutex);
         if (answers-- <= 0) return;
         served.insert(path);
-        std::string body = path == "project.manifest" ? manifest : newData.contains(path) ? newData.at(path) : "";
+        std::string body = path == "project.manifest" ? manifest
+                           : newData.contains(path)   ? newData.at(path)
+                                                      : "";
         asio::write(socket, asio::buffer("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: " +
                                          std::to_string(body.size()) + "\r\n\r\n" + body));
     }
