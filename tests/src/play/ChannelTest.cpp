@@ -123,6 +123,7 @@ TEST_F(ChannelPlay, EveryChannelPaysInItsOwnWords) {
         EXPECT_NE(call.find(c.part), call.npos) << call;
         EXPECT_NE(call.find(std::string(c.sdk) + "!game@android@1.0!"), call.npos) << call;
         waitFor("getRechargeResult");
+        said();
     }
     SDK = "wzSdkIOS";
     SdkManager::pay(3);
