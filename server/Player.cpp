@@ -102,12 +102,15 @@ void Player::gain(Award kind, std::int64_t id, std::int64_t count) {
     for (; count > 0; --count) {
         if (kind == Award::Hero) {
             const std::int64_t skin = tables()["card"].find(id)["skinDefault"].integer();
-            heroes[++lastHero_] = {.uid = lastHero_, .card = id, .skin = skin};
+            ++lastHero_;
+            heroes[lastHero_] = {.uid = lastHero_, .card = id, .skin = skin};
             skins.insert(skin);
         } else if (kind == Award::Equip) {
-            equips[++lastEquip_] = {.uid = lastEquip_, .id = id};
+            ++lastEquip_;
+            equips[lastEquip_] = {.uid = lastEquip_, .id = id};
         } else {
-            seals[++lastSeal_] = {.uid = lastSeal_, .id = id};
+            ++lastSeal_;
+            seals[lastSeal_] = {.uid = lastSeal_, .id = id};
         }
     }
 }

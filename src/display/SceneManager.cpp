@@ -48,6 +48,10 @@ void SceneManager::registerScene(std::string_view name, Maker maker) {
     makers().insert_or_assign(std::string(name), maker);
 }
 
+bool SceneManager::hasScene(std::string_view name) {
+    return makers().contains(name);
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     from_ = std::exchange(to_, std::string(name));
     logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
