@@ -149,9 +149,9 @@ void write(std::string& out, const json::value& value) {
             if (number == std::floor(number) && std::fabs(number) < 1e18) {
                 out += numberText(number);
             } else {
+                // The fewest digits that mean this number: 0.1, not 0.10000000000000001.
                 char digits[40];
-                std::snprintf(digits, sizeof digits, "%.17g", number);
-                out += digits;
+                out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
             }
             break;
         }

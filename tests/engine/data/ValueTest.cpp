@@ -84,9 +84,10 @@ TEST(Value, HalfASurrogatePairDoesNotLoseTheReply) {
 }
 
 TEST(Value, WritesWhatItReads) {
-    Record request{{"cuid", 12}, {"rate", 2.0}, {"name", "a\"\\\n"}, {"gone", 1}};
+    Record request{{"cuid", 12}, {"rate", 2.0}, {"part", 0.1}, {"name", "a\"\\\n"}, {"gone", 1}};
     request.set("gone", Value()).set("list", Value::list({1, "b", true}));
-    EXPECT_EQ(Value(request).toJson(), R"({"cuid":12,"rate":2,"name":"a\"\\\n","list":[1,"b",true]})");
+    EXPECT_EQ(Value(request).toJson(),
+              R"({"cuid":12,"rate":2,"part":0.1,"name":"a\"\\\n","list":[1,"b",true]})");
 }
 
 TEST(Value, EndlessNumbersStayNumbers) {
