@@ -25,8 +25,8 @@ Line readLine(const std::string& text) {
     std::string look;
     in >> look;
     std::getline(in >> std::ws, line.path);
-    if (look == "use") {
-        line.finish = "use";
+    if (look == "use" || look == "also" || look == "mirror") {
+        line.finish = look;
         return line;
     }
     if (std::size_t percent = look.find('%'); percent != std::string::npos) {
@@ -70,6 +70,11 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
         }
         brush.placed(x, y, mirror ? -scale : scale, scale, turn,
                      [&] { brush.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(brush, name, own); }); });
+        return;
+    }
+    if (line.finish == "also" || line.finish == "mirror") {
+        brush.placed(0, 0, line.finish == "mirror" ? -1 : 1, 1, 0,
+                     [&] { Motifs::draw(brush, line.path, tints); });
         return;
     }
     Colour colour = tinted(line.colour, tints).alpha(line.opacity);
@@ -171,7 +176,7 @@ std::string Motifs::mentionedIn(std::string_view text) {
             for (const Line& line : found->second) {
                 std::string shape = line.colour + line.finish + std::to_string(line.amount) + ' ' +
                                     std::to_string(line.opacity) + ' ' + line.path;
-                all += shape + (line.finish == "use" ? mentionedIn(line.path) : "") + '\n';
+                all += shape + (line.colour.empty() ? mentionedIn(line.path) : "") + '\n';
             }
         begin = end + 1;
     }

@@ -22,7 +22,8 @@ using Tints = std::map<std::string, Colour, std::less<>>;
 // others are of the palette; "+" and "-" lighten and darken), then a finish: matt, cloth,
 // metal, glass, flat, line:WIDTH, soft:RADIUS, round (light in the middle) or add:RADIUS
 // (a glow); "%40" makes it see-through. `use` draws another motif at x, y, scaled
-// and turned, with colours of its own.
+// and turned, with colours of its own; `also` draws one in place, `mirror` to the other
+// side of x = 0.
 class Motifs {
 public:
     // All *.art files of the folder.

@@ -585,6 +585,149 @@ void sideplate(Brush& brush, const Step&) {
     gem(brush, 7, h / 2, 5, Colour::named("sky"));
 }
 
+// The sign of each of the six lamps, and its colour.
+struct Lamp {
+    const char* motif;
+    Colour colour;
+};
+
+const Lamp& lampNamed(const std::string& name) {
+    static const std::map<std::string, Lamp> lamps{
+        {"ember", {"flame", Colour::named("#ff6a2a")}},  {"tide", {"wave", Colour::named("#2f9fe8")}},
+        {"gale", {"gust", Colour::named("#35c79a")}},    {"stone", {"peak", Colour::named("#b98a52")}},
+        {"bloom", {"leafs", Colour::named("#ec6aa8")}},  {"dusk", {"moon", Colour::named("#8d55e6")}},
+        {"weapon", {"sword", Colour::named("#7c90b4")}},
+    };
+    auto found = lamps.find(name);
+    return found == lamps.end() ? lamps.at("weapon") : found->second;
+}
+
+// A square plate with light in its middle, the ground of skill icons.
+void skillGround(Brush& brush, const Colour& colour) {
+    Area all{3, 3, brush.width() - 6.0, brush.height() - 6.0};
+    roundBox(brush, all, 12);
+    brush.fill(Colour::named("ink"));
+    roundBox(brush, all.inset(1.5), 11);
+    brush.fillRound(colour.light(0.15), colour.dark(0.9).mix(Colour::named("deep"), 0.35), 0.5, 0.4, 0.75);
+}
+
+// `sigil lamp:kind [motif]`: a skill's icon. The lamp gives colour and sign, the kind
+// of its effect the lines around them, and a motif of its own replaces the sign.
+void sigil(Brush& brush, const Step& step) {
+    std::string effect = step.text(0), own = step.text(1);
+    std::size_t colon = std::min(effect.find(':'), effect.size());
+    const Lamp& lamp = lampNamed(effect.substr(0, colon));
+    std::string kind = effect.substr(std::min(colon + 1, effect.size()));
+    double w = brush.width(), h = brush.height();
+    cairo_t* c = brush.context();
+    skillGround(brush, lamp.colour);
+    Colour light = lamp.colour.light(0.6);
+    roundBox(brush, Area{4.5, 4.5, w - 9, h - 9}, 11);
+    brush.within([&] {
+        if (kind == "strike") {
+            brush.path("M -6 70 C 30 64 64 36 92 -8 C 78 44 44 82 -2 92 Z").soft(light.alpha(0.75), 2);
+            brush.path("M 2 76 C 34 66 62 42 86 4 C 70 46 40 74 4 84 Z").fill(Colour{1, 1, 1, 0.5});
+        } else if (kind == "row") {
+            for (int i = 0; i < 3; ++i)
+                brush.circle(w / 2, h * 1.25, 44.0 + i * 15, 54.0 + i * 13)
+                    .stroke(light.alpha(0.7 - i * 0.18), 5);
+        } else if (kind == "line") {
+            for (int i = -1; i <= 1; ++i)
+                brush.box(w / 2 + i * 22 - 5, -4, 10, h + 8).soft(light.alpha(i ? 0.4 : 0.8), 3);
+        } else if (kind == "burst" || kind.empty()) {
+            brush.star(w / 2, h / 2, 52, 20, 9, 12).soft(light.alpha(0.7), 2);
+        } else if (kind == "storm") {
+            for (int i = 0; i < 9; ++i) {
+                double x = 6 + (i * 37) % 80, y = 4 + (i * 23) % 70;
+                cairo_move_to(c, x + 12, y);
+                cairo_line_to(c, x, y + 24);
+            }
+            brush.stroke(light.alpha(0.75), 4);
+        } else if (kind == "bless") {
+            for (int i = 0; i < 12; ++i) {
+                double a = i * M_PI / 6;
+                cairo_move_to(c, w / 2 + 33 * std::cos(a), h / 2 + 33 * std::sin(a));
+                cairo_line_to(c, w / 2 + 42 * std::cos(a), h / 2 + 42 * std::sin(a));
+            }
+            brush.stroke(light.alpha(0.7), 4);
+            brush.circle(w / 2, h / 2, 30).stroke(light.alpha(0.6), 3);
+        }
+    });
+    paint(brush, "motif " + (own.empty() ? std::string(lamp.motif) : own) +
+                     " a=" + step.text("a", own.empty() ? "#ffffff" : "sky") +
+                     " size=" + (own.empty() ? "50" : "56"));
+    roundBox(brush, Area{5, 5, w - 10, h - 10}, 10);
+    brush.stroke(light.alpha(0.55), 2);
+}
+
+// `emblem colour motif`: the icon of a lasting strength, calmer than a skill's.
+void emblem(Brush& brush, const Step& step) {
+    Colour colour = step.colour(0, "blue");
+    double w = brush.width(), h = brush.height();
+    skillGround(brush, colour.mix(Colour::named("night"), 0.3));
+    brush.polygon(w / 2, h / 2, 37, 6).fill(colour.light(0.2), colour.dark(0.5));
+    brush.polygon(w / 2, h / 2, 37, 6).stroke(Colour::named("gold"), 2.5);
+    paint(brush, "motif " + step.text(1, "gem") + " a=" + step.text("a", "cream") + " size=46");
+}
+
+// `ring metal gem [gems] [wings] [leaves]`: the frame around a player's portrait.
+void ring(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 4);
+    Colour metal = step.colour(0, "gold"), stone = step.colour(1, "sky");
+    cairo_t* c = brush.context();
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
+    auto band = [&](double from, double to) {
+        roundBox(brush, all.inset(from), 15 - from);
+        roundBox(brush, all.inset(to), 15 - to);
+    };
+    band(0, 8.5);
+    brush.soft(Colour{0.02, 0, 0.08, 0.6}, 2, 0, 1);
+    band(0, 8.5);
+    brush.fill(Colour::named("ink"));
+    band(1.2, 7.5);
+    fillMetal(brush, metal);
+    band(3.6, 4.8);
+    brush.fill(metal.dark(0.6));
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
+    double left = all.x + 4, right = all.x + all.w - 4, top = all.y + 4, bottom = all.y + all.h - 4;
+    if (step.says("wings"))
+        for (int side : {-1, 1})
+            brush.placed(all.middleX() + side * 40, top + 8, side * 0.9, 0.9, 0, [&] {
+                brush.path("M -4 6 C 0 -8 8 -12 12 -12 C 10 -6 12 -4 10 0 C 12 2 8 6 6 8 C 6 12 0 14 -4 12 Z")
+                    .volume(metal.light(0.45), {1.2, 0.35, 0.6, 0, 0.14});
+            });
+    if (step.says("leaves"))
+        for (double x : {left, right})
+            for (double y : {top, bottom}) {
+                brush.star(x, y, 9, 4.5, 5).volume(stone, {1.2, 0.35, 0.6, 0, 0.14});
+                brush.circle(x, y, 2.4).fill(Colour::named("yellow"));
+            }
+    if (step.says("gems"))
+        for (double x : {left, right})
+            for (double y : {top, bottom}) gem(brush, x, y, 4.5, stone);
+    gem(brush, all.middleX(), top, 5, stone);
+    gem(brush, all.middleX(), bottom, 4, stone);
+}
+
+// `waxseal motif wax=colour [metal=yes]`: a seal pressed into wax or metal.
+void waxSeal(Brush& brush, const Step& step) {
+    Colour colour = step.colour("wax", "red");
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) * 0.86;
+    std::vector<std::pair<double, double>> rim;
+    for (int i = 0; i < 14; ++i) {
+        double a = i * M_PI / 7, out = r * (i % 2 ? 0.93 : 1.0);
+        rim.emplace_back(x + out * std::cos(a), y + out * std::sin(a));
+    }
+    brush.curve(rim, true).soft(Colour{0.02, 0, 0.08, 0.6}, 3, 0, 2);
+    brush.curve(rim, true).volume(colour,
+                                  step.has("metal") ? Finish::metal() : Finish{2, 0.45, 0.7, 0.2, 0.1});
+    brush.circle(x, y, r * 0.74).fill(colour.dark(0.5), colour.light(0.15));
+    brush.circle(x, y + 0.8, r * 0.7).volume(colour.dark(0.12), {0, 0.25, 0.2, 0, 0.08});
+    std::string tone = step.text("a", "cream");
+    paint(brush, "motif " + step.text(0, "gem") + " a=" + tone + " b=" + step.text("b", "gold") +
+                     " size=" + std::to_string(r * 0.98));
+}
+
 }  // namespace
 
 std::map<std::string, Painter> panelPainters() {
@@ -610,5 +753,9 @@ std::map<std::string, Painter> panelPainters() {
             {"tab", tab},
             {"counter", counter},
             {"footbar", footbar},
-            {"sideplate", sideplate}};
+            {"sideplate", sideplate},
+            {"sigil", sigil},
+            {"emblem", emblem},
+            {"ring", ring},
+            {"waxseal", waxSeal}};
 }

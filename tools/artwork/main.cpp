@@ -12,7 +12,9 @@
 #include <thread>
 
 #include "Catalogue.h"
+#include "Figure.h"
 #include "FontFile.h"
+#include "Gallery.h"
 #include "Motif.h"
 #include "SheetWriter.h"
 #include "Workshop.h"
@@ -33,7 +35,7 @@ void writeContactSheet(const std::string& file, const std::vector<Picture>& pict
     constexpr int WIDTH = 1600, GAP = 10, LABEL = 14;
     double tallest = 0;
     for (const Picture& picture : pictures) tallest = std::max<double>(tallest, picture.height);
-    double limit = tallest > 500 ? 420 : 240;
+    double limit = pictures.size() > 30 ? 230 : tallest > 500 ? 420 : 240;
     auto scaleOf = [&](const Picture& picture) {
         return std::min({1.0, limit / picture.height, (WIDTH - 2.0 * GAP) / picture.width});
     };
@@ -100,12 +102,19 @@ int main(int argc, char** argv) try {
     std::sort(lists.begin(), lists.end());
     for (const auto& list : lists) catalogue.read(list);
 
+    Gallery gallery;
+    gallery.read(root + "/res/DBConfig", art);
+    catalogue.pictures.insert(catalogue.pictures.end(), gallery.pictures.begin(), gallery.pictures.end());
+
     Workshop workshop(out, fingerprintFolder(root + "/tools/artwork", {".cpp", ".h"}));
     workshop.add({"res/common/font/FZCYF.ttf"}, "font",
                  [](const std::string& file) { extractFace(FONTS + "NotoSansCJK-Bold.ttc", 2, file); });
-    auto recipeText = [](const Picture& picture) {
+    // Figures choose their parts themselves, so they depend on the whole file of parts.
+    std::string parts = std::to_string(fingerprintFolder(art, {".art"}));
+    auto recipeText = [&parts](const Picture& picture) {
         return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
-               ' ' + picture.recipe + Motifs::mentionedIn(picture.recipe);
+               ' ' + picture.recipe +
+               (picture.recipe.starts_with("hero ") ? parts : Motifs::mentionedIn(picture.recipe));
     };
     for (const Sheet& sheet : catalogue.sheets) {
         std::string recipe;
@@ -120,6 +129,13 @@ int main(int argc, char** argv) try {
             paint(brush, picture.recipe);
             brush.save(file);
         });
+    for (const Gallery::Body& body : gallery.bodies)
+        workshop.add({body.path + ".json", body.path + ".atlas", body.path + ".png"}, body.look + parts,
+                     [&body](const std::string& file) {
+                         Skeleton skeleton;
+                         Figure(Step(body.look)).build(skeleton);
+                         skeleton.write(file.substr(0, file.size() - 5));
+                     });
     int failed = workshop.run(jobs, only);
 
     if (contactSheets) {
@@ -130,7 +146,7 @@ int main(int argc, char** argv) try {
                 kinds[picture.path.substr(0, picture.path.rfind('/'))].push_back(picture);
         for (auto& [kind, pictures] : kinds) {
             std::string name = kind;
-            if (!only.empty() && name.find(only) == std::string::npos) continue;
+            if (!only.empty() && (name + "/").find(only) == std::string::npos) continue;
             std::replace(name.begin(), name.end(), '/', '_');
             writeContactSheet(out + "/sheets/" + name + ".png", pictures);
         }

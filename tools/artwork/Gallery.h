@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Catalogue.h"
+
+// The pictures that the configuration tables name: a portrait and a moving figure for
+// every hero's skin, an icon for every item, piece of equipment, seal and skill.
+struct Gallery {
+    std::vector<Picture> pictures;
+
+    struct Body {
+        std::string path;  // without ending
+        std::string look;
+    };
+    std::vector<Body> bodies;
+
+    // `tables` holds the *.json tables, `art` the looks and rules. Tables that are not
+    // there are passed over.
+    void read(const std::string& tables, const std::string& art);
+};
