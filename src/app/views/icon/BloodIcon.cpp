@@ -24,5 +24,5 @@ void BloodIcon::setIconName(int colourIndex) {
 }
 
 void BloodIcon::openInfo() {
-    if (!row_.isAbsent()) display.pushView<BloodInfoNode>({{"id", configId}});
+    display.pushView<BloodInfoNode>({{"id", configId}});
 }

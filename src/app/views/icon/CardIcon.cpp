@@ -107,8 +107,5 @@ void CardIcon::setGray() {
 }
 
 void CardIcon::openInfo() {
-    if (roleCardId > 0)
-        display.pushView<CardInfoNode>({{"id", roleCardId}});
-    else if (cardId > 0)
-        display.pushView<CardInfoNode>({{"id", cardId}});
+    display.pushView<CardInfoNode>({{"id", roleCardId > 0 ? roleCardId : cardId}});
 }

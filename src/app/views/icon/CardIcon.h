@@ -30,7 +30,8 @@ public:
     // place.
     void setCardRoleId(const Value& uid, std::optional<int> frameLv = {}, bool byAptitude = false);
     // A hero of another player, with all marks. A skin or transfiguration of 0 is none.
-    void showHero(const Value& card, int evolution, const Value& skin = {}, const Value& transfiguration = {});
+    void showHero(const Value& card, int evolution, const Value& skin = {},
+                  const Value& transfiguration = {});
 
     // Shows the hero in another skin.
     void setSkin(const Value& skin);

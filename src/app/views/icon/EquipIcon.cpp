@@ -126,8 +126,8 @@ void EquipIcon::setCardImg() {
 
         shown->passOnOpacity(true);
         shown->setOpacity(0);
-        shown->run(repeatForever(sequence(wait(2 * turn), fadeIn(0.5f), wait(1), fadeOut(0.5f),
-                                          wait(2 * (count - 1 - turn)))));
+        shown->run(repeatForever(
+            sequence(wait(2 * turn), fadeIn(0.5f), wait(1), fadeOut(0.5f), wait(2 * (count - 1 - turn)))));
         ++turn;
     }
 }
@@ -137,7 +137,6 @@ void EquipIcon::setIconName(int) {
 }
 
 void EquipIcon::openInfo() {
-    if (row_.isAbsent()) return;
     display.pushView<EquipInfoNode>({{"configId", configId},
                                      {"serverEquip", serverEquip},
                                      {"equipObj", equipObj},

@@ -24,7 +24,14 @@ constexpr int touchOrder = 10;
 Icon::Icon() : content_(add<Node>()) {
     auto* area = addAt<UIBlank>(touchOrder, touchArea);
     area->setSwallowTouches(false);
-    area->onTap = [this] { tapped_ ? tapped_(tapValue_) : openInfo(); };
+    area->onTap = makeA3Handler(this, &Icon::tap);
+}
+
+void Icon::tap() {
+    if (tapped_)
+        tapped_(tapValue_);
+    else if (!row_.isAbsent())
+        openInfo();
 }
 
 void Icon::setEventListener(Handler<const Value&> handler, const Value& value) {
@@ -98,10 +105,15 @@ void Icon::setCount(const Value& count) {
 
 Icon* addAwardIcon(Node* parent, const AwardEntry& award) {
     switch (award.type) {
-        case ClintEnum::item: return parent->add<ItemIcon>(award.id, award.num);
-        case ClintEnum::card: return parent->add<CardIcon>(award.id, award.addValue);
-        case ClintEnum::equip: return parent->add<EquipIcon>(award.id);
-        case ClintEnum::zhouyin: return parent->add<BloodIcon>(award.id);
-        default: return parent->add<Icon>();
+        case ClintEnum::item:
+            return parent->add<ItemIcon>(award.id, award.num);
+        case ClintEnum::card:
+            return parent->add<CardIcon>(award.id, award.addValue);
+        case ClintEnum::equip:
+            return parent->add<EquipIcon>(award.id);
+        case ClintEnum::zhouyin:
+            return parent->add<BloodIcon>(award.id);
+        default:
+            return parent->add<Icon>();
     }
 }

@@ -40,7 +40,7 @@ public:
     void setDiscount(std::string_view name);
 
 protected:
-    // Opens the pop-up that tells more, if the icon shows anything.
+    // Opens the pop-up that tells more about what the icon shows.
     virtual void openInfo() {}
 
     // Empties the icon for another thing, by its table's row.
@@ -63,6 +63,8 @@ protected:
     Value row_;
 
 private:
+    void tap();
+
     Node* content_;
     Sprite* frame_ = nullptr;
     Sprite* picture_ = nullptr;

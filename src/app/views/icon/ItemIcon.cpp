@@ -29,13 +29,13 @@ void ItemIcon::setItemById(const Value& item) {
     }
     showFrame("zr_frame" + row_["rare"].text());
     std::string picture = row_["className"].text();
-    bool isPortrait = row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(textSkin);
+    bool isPortrait =
+        row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(textSkin);
     showPicture(isPortrait ? "res/commonNo/icon/hero/" + picture : picture);
     if (row_["isDebris"].integer() == 1) addSprite(content(), "public_debris.png", {-25, 25});
 }
 
 void ItemIcon::openInfo() {
-    if (row_.isAbsent()) return;
     if (row_["skinId"].integer() > 0)
         display.pushView<ShowHeroSkinNodeDrew>({{"skinId", row_["skinId"]}, {"cardId", row_["skinCard"]}});
     else

@@ -18,10 +18,14 @@ constexpr int plusOrder = 3;
 
 const char* eventOf(std::int64_t item) {
     switch (item) {
-        case ClintEnum::diamond: return RoleInfoModeData::diamondEvent;
-        case ClintEnum::gold: return RoleInfoModeData::goldEvent;
-        case ClintEnum::energy: return RoleInfoModeData::energyEvent;
-        default: return ItemModeData::itemEvent;
+        case ClintEnum::diamond:
+            return RoleInfoModeData::diamondEvent;
+        case ClintEnum::gold:
+            return RoleInfoModeData::goldEvent;
+        case ClintEnum::energy:
+            return RoleInfoModeData::energyEvent;
+        default:
+            return ItemModeData::itemEvent;
     }
 }
 
@@ -53,8 +57,8 @@ void PropTitleCtrl::updataItem(const Value& item) {
 }
 
 void PropTitleCtrl::updataData() {
-    std::int64_t held = itemId_ == ClintEnum::energy ? roleInfoModeData.energy
-                                                     : itemModeData.getItemNumberById(itemId_);
+    std::int64_t held =
+        itemId_ == ClintEnum::energy ? roleInfoModeData.energy : itemModeData.getItemNumberById(itemId_);
     number_->setText(LuaUtil::intstring(held, true));
 }
 

@@ -25,6 +25,5 @@ void SkillIcon::setSkillById(const Value& skill, int level) {
 }
 
 void SkillIcon::openInfo() {
-    if (skillId == 0) return;
     display.pushView<SkillInfoNode>({{"id", skillId}, {"lv", skillLv}, {"skillRandomList", skillRandomID}});
 }
