@@ -1,6 +1,9 @@
 #include "src/app/InitViews.h"
 
-#include "src/display/View.h"
+#include "src/app/views/Help/HelpView.h"
+#include "src/app/views/MainTown/AwardListNode.h"
 
 void initViews() {
+    registerView<AwardListNode>();
+    registerView<HelpView>();
 }

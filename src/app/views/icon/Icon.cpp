@@ -101,6 +101,7 @@ void Icon::setCount(const Value& count) {
         count_->setPosition(35, -40);
     }
     count_->setText(count.text());
+    fitWidth(count_, 76);
 }
 
 Icon* addAwardIcon(Node* parent, const AwardEntry& award) {
