@@ -10,10 +10,12 @@
 #include "engine/app/Window.h"
 #include "engine/data/Guard.h"
 #include "engine/data/Scheduler.h"
+#include "engine/net/Net.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Stage.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace {
@@ -43,6 +45,7 @@ App::App(const AppOptions& options) : state_(std::make_unique<State>(options)) {
 
 App::~App() {
     mainStage.clear();
+    dropAllSkeletons();
     dropAllPictures();
     glyphAtlas().clear();
     currentApp = nullptr;
@@ -85,6 +88,7 @@ void App::step(double seconds) {
         posted.swap(state_->posted);
     }
     for (const auto& call : posted) guarded("a call-back", call);
+    netPoll();
 
     mainStage.changeScene();
     mainStage.dispatchTouches();

@@ -1,11 +1,11 @@
 #include "engine/render/ImageFile.h"
 
-#include <SDL_image.h>
+#include <png.h>
+#include <turbojpeg.h>
 #include <zlib.h>
 
 #include <array>
 #include <cstdint>
-#include <cstring>
 #include <memory>
 #include <stdexcept>
 
@@ -57,42 +57,31 @@ void multiplyByAlpha(Image& image) {
     }
 }
 
-// The size that a JPEG announces, found without decoding it: a few bytes may claim
-// billions of pixels.
-void checkJpegSize(const Reader& file) {
-    for (std::size_t at = 2;;) {
-        if (file.big<Byte>(at) != 0xff) throw std::runtime_error("broken JPEG");
-        Byte marker = file.big<Byte>(at + 1);
-        if (marker == 0xff) {
-            ++at;
-            continue;
-        }
-        bool frame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
-        if (frame) {
-            if (file.big<std::uint16_t>(at + 5) > maxPictureSide ||
-                file.big<std::uint16_t>(at + 7) > maxPictureSide)
-                throw std::runtime_error("too large");
-            return;
-        }
-        at += 2;
-        if (marker != 0x01 && (marker < 0xd0 || marker > 0xd8)) at += file.big<std::uint16_t>(at);
-    }
+Image decodePng(std::string_view bytes, bool multiplied) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    std::unique_ptr<png_image, decltype(&png_image_free)> end(&png, png_image_free);
+    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
+        throw std::runtime_error(png.message);
+    Image image = blank(png.width, png.height);
+    png.format = PNG_FORMAT_RGBA;
+    png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
+    if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr))
+        throw std::runtime_error(png.message);
+    if (!multiplied) multiplyByAlpha(image);
+    return image;
 }
 
-Image decodeWithSdl(std::string_view bytes, SDL_Surface* (*load)(SDL_RWops*)) {
-    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-    std::unique_ptr<SDL_RWops, decltype(&SDL_FreeRW)> stream(
-        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_FreeRW);
-    Surface read(load(stream.get()), SDL_FreeSurface);
-    if (!read) throw std::runtime_error(SDL_GetError());
-    Image image = blank(read->w, read->h);
-    Surface plain(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!plain) throw std::runtime_error(SDL_GetError());
-    std::size_t row = std::size_t(image.width) * 4;
-    for (int y = 0; y < image.height; ++y)
-        std::memcpy(&image.pixels[y * row], static_cast<Byte*>(plain->pixels) + std::size_t(y) * plain->pitch,
-                    row);
-    multiplyByAlpha(image);
+Image decodeJpeg(std::string_view bytes) {
+    std::unique_ptr<void, decltype(&tjDestroy)> jpeg(tjInitDecompress(), tjDestroy);
+    auto* data = reinterpret_cast<const Byte*>(bytes.data());
+    int width = 0, height = 0, sampling = 0, colors = 0;
+    auto check = [&](int result) {
+        if (result != 0) throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
+    };
+    check(tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors));
+    Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
+    check(tjDecompress2(jpeg.get(), data, bytes.size(), image.pixels.data(), width, 0, height, TJPF_RGBA, 0));
     return image;
 }
 
@@ -179,18 +168,10 @@ Image decodeCcz(std::string_view bytes) {
 
 }  // namespace
 
-Image decodeImage(std::string_view bytes, std::string* error) {
+Image decodeImage(std::string_view bytes, std::string* error, bool multiplied) {
     try {
-        if (bytes.starts_with("\x89PNG")) {
-            Reader file(bytes);
-            if (file.big<std::uint32_t>(16) > maxPictureSide || file.big<std::uint32_t>(20) > maxPictureSide)
-                throw std::runtime_error("too large");
-            return decodeWithSdl(bytes, IMG_LoadPNG_RW);
-        }
-        if (bytes.starts_with("\xff\xd8")) {
-            checkJpegSize(Reader(bytes));
-            return decodeWithSdl(bytes, IMG_LoadJPG_RW);
-        }
+        if (bytes.starts_with("\x89PNG")) return decodePng(bytes, multiplied);
+        if (bytes.starts_with("\xff\xd8")) return decodeJpeg(bytes);
         if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
         throw std::runtime_error("unknown kind of picture");
     } catch (const std::exception& problem) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <string_view>
 
 #include "engine/render/Picture.h"
@@ -19,6 +21,9 @@
 Picture findPicture(std::string_view name, bool preferSheet = false);
 // The frame of a loaded sheet only, without a word when there is none.
 Picture findFrame(std::string_view name);
+// The texture of the file at that path, for pictures that lie beside another file; null when
+// it cannot be read. `multiplied` tells that its colours are multiplied by their alpha already.
+std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied = false);
 // The pixels of a picture file.
 Image loadImage(std::string_view name);
 

@@ -120,6 +120,24 @@ struct Program {
     Program& operator=(const Program&) = delete;
 };
 
+// The colours of textures and corners are multiplied by their alpha.
+void setBlending(Blend blend) {
+    switch (blend) {
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Additive:
+            glBlendFunc(GL_ONE, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Screen:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+            break;
+    }
+}
+
 std::uint8_t times(unsigned a, unsigned b) {
     return static_cast<std::uint8_t>((a * b + 127) / 255);
 }
@@ -136,14 +154,20 @@ enum class Stencil {
 }  // namespace
 
 struct Renderer::Gl {
+    // What all triangles of a call have in common, besides their textures.
+    struct Look {
+        Clip clip{};
+        bool grey = false;
+        Blend blend = Blend::Normal;
+        bool operator==(const Look&) const = default;
+    };
     struct Batch {
         std::array<unsigned, slotCount> textures{};
         int textureCount = 0;
         std::size_t block = 0;
         std::size_t firstIndex = 0;
         std::size_t indexCount = 0;
-        Clip clip{};
-        bool grey = false;
+        Look look;
     };
 
     Program one{oneTexture};
@@ -173,9 +197,7 @@ struct Renderer::Gl {
     std::array<float, 4> view{};
     int calls = 0;
 
-    void startBatch(const Clip& clip, bool isGrey) {
-        batches.push_back({{}, 0, blockStart, indexCount, 0, clip, isGrey});
-    }
+    void startBatch(const Look& look) { batches.push_back({{}, 0, blockStart, indexCount, 0, look}); }
     void setStencil() const;
     void setScissor(const Clip& clip, float scale) const;
 };
@@ -223,7 +245,6 @@ void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
     glViewport(0, 0, pixelWidth, pixelHeight);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
 void Renderer::end() {
@@ -245,19 +266,17 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
     unsigned handle = texture ? texture->handle() : gl.white->handle();
     if (!handle) return;
 
-    bool grey = shade_ == Shade::Grey;
+    const Gl::Look look = {clip, shade_ == Shade::Grey, blend_};
     if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
         gl.blockStart = gl.cornerCount;
-        gl.startBatch(clip, grey);
+        gl.startBatch(look);
     }
-    if (gl.batches.empty() || gl.batches.back().grey != grey || gl.batches.back().clip != clip) {
-        gl.startBatch(clip, grey);
-    }
-    int slots = grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
+    if (gl.batches.empty() || gl.batches.back().look != look) gl.startBatch(look);
+    int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
     int slot = 0;
     while (slot < gl.batches.back().textureCount && gl.batches.back().textures[slot] != handle) ++slot;
     if (slot == slots) {
-        gl.startBatch(clip, grey);
+        gl.startBatch(look);
         slot = 0;
     }
     Gl::Batch& batch = gl.batches.back();
@@ -394,13 +413,14 @@ void Renderer::flush() {
         for (const Gl::Batch& batch : gl.batches) {
             if (batch.indexCount == 0) continue;
             const Program& program = gl.stencil != Stencil::Obey ? gl.mask
-                                     : batch.grey                ? gl.grey
+                                     : batch.look.grey           ? gl.grey
                                      : batch.textureCount > 1    ? gl.many
                                                                  : gl.one;
             glUseProgram(program.handle);
             glUniform4fv(program.view, 1, gl.view.data());
             if (program.threshold >= 0) glUniform1f(program.threshold, gl.threshold);
-            gl.setScissor(batch.clip, pixelScale_);
+            gl.setScissor(batch.look.clip, pixelScale_);
+            setBlending(batch.look.blend);
             for (int i = 0; i < batch.textureCount; ++i) {
                 glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
                 glBindTexture(GL_TEXTURE_2D, batch.textures[i]);

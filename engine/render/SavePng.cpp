@@ -1,6 +1,6 @@
 #include "engine/render/SavePng.h"
 
-#include <SDL_image.h>
+#include <png.h>
 
 #include <filesystem>
 
@@ -9,12 +9,13 @@
 bool savePng(const Image& image, const std::string& path) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    // SDL only reads the pixels.
-    auto* pixels = const_cast<std::uint8_t*>(image.pixels.data());
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, image.width, image.height, 32,
-                                                              image.width * 4, SDL_PIXELFORMAT_RGBA32);
-    bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
-    SDL_FreeSurface(surface);
-    if (!saved) logLine("Cannot write " + path + ": " + SDL_GetError());
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = static_cast<png_uint_32>(image.width);
+    png.height = static_cast<png_uint_32>(image.height);
+    png.format = PNG_FORMAT_RGBA;
+    png.flags = PNG_IMAGE_FLAG_FAST;
+    bool saved = png_image_write_to_file(&png, path.c_str(), 0, image.pixels.data(), 0, nullptr) != 0;
+    if (!saved) logLine("Cannot write " + path + ": " + png.message);
     return saved;
 }

@@ -59,7 +59,7 @@ private:
     Look look() const { return !enabled_ ? Disabled : pressed_ ? Pressed : Normal; }
 
     std::array<Skin, 3> skins_;
-    Label* title_ = nullptr;
+    NodeRef<Label> title_;
     bool enabled_ = true;
     bool pressed_ = false;
     bool follows_ = false;  // tells of the touch that it has

@@ -15,6 +15,9 @@ public:
     // cursor; an empty text when it has finished or given up.
     virtual void onComposing(std::string_view text) = 0;
     virtual void onEditKey(EditKey key) = 0;
+    // The keyboard writes here no longer. Characters that were still being put together are
+    // the target's to keep.
+    virtual void onKeyboardClosed() = 0;
 
 protected:
     ~TextTarget() = default;
@@ -27,6 +30,8 @@ public:
     void open(TextTarget* target, Rect place);
     // Closes it if it still writes into this target.
     void close(const TextTarget* target);
+    // A touch beside the target closes it.
+    void touched(Vec2 place);
 
     TextTarget* target() const { return target_; }
     Rect place() const { return place_; }

@@ -12,6 +12,8 @@ namespace {
 // How fast a gliding list slows down, and how much faster beyond its ends.
 constexpr double friction = 2.5;
 constexpr double frictionBeyond = 20;
+// How much of a pull beyond the ends it follows.
+constexpr float softness = 0.5f;
 // How fast it springs back from there.
 constexpr double spring = 12;
 // Points a second below which it stands.
@@ -66,7 +68,10 @@ Vec2 ScrollView::within(Vec2 offset) const {
 void ScrollView::setOffset(Vec2 offset) {
     stop(std::exchange(timed_, 0));
     speed_ = {};
-    content_->setPosition(within(offset));
+    Vec2 place = within(offset);
+    // A finger that holds the content meanwhile goes on from there.
+    grip_ = grip_ + (place - this->offset());
+    content_->setPosition(place);
 }
 
 void ScrollView::scrollTo(Vec2 offset, float seconds) {
@@ -83,25 +88,34 @@ void ScrollView::scrollTo(Vec2 offset, float seconds) {
         Easing::EaseOut));
 }
 
-void ScrollView::onTouchDown(const Touch&) {
+// Beyond its ends the content follows the finger only halfway.
+Vec2 ScrollView::pulled(Vec2 offset, float share) const {
+    Vec2 end = within(offset);
+    return end + (offset - end) * share;
+}
+
+Vec2 ScrollView::finger(const Touch& touch) const {
+    Transform world = toWorld();
+    Vec2 place = world.determinant() == 0 ? Vec2{} : world.inverse().apply(touch.position);
+    return direction_ == Direction::Vertical ? Vec2{0, place.y} : Vec2{place.x, 0};
+}
+
+void ScrollView::onTouchDown(const Touch& touch) {
     held_ = true;
     stop(std::exchange(timed_, 0));
     speed_ = {};
     dragged_ = {};
+    grip_ = pulled(offset(), 1 / softness) - finger(touch);
 }
 
 void ScrollView::onTouchMove(const Touch& touch) {
-    Transform world = toWorld();
-    if (world.determinant() == 0) return;
-    Transform inverse = world.inverse();
-    Vec2 way = inverse.apply(touch.position) - inverse.apply(touch.previous);
-    (direction_ == Direction::Vertical ? way.x : way.y) = 0;
-    Vec2 target = offset() + way;
-    if (!bounce_) {
-        target = within(target);
-    } else if (target != within(target)) {
-        // The further it is pulled out, the heavier it gets.
-        target = offset() + way * 0.5f;
+    Vec2 target = grip_ + finger(touch);
+    if (bounce_) {
+        target = pulled(target, softness);
+    } else if (Vec2 end = within(target); end != target) {
+        // A finger that turns round takes the content with it at once.
+        target = end;
+        grip_ = end - finger(touch);
     }
     dragged_ = dragged_ + (target - offset());
     content_->setPosition(target);

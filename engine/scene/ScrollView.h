@@ -64,6 +64,9 @@ private:
     // The smallest offset on both axes; the largest is 0.
     Vec2 lowest() const;
     Vec2 within(Vec2 offset) const;
+    Vec2 pulled(Vec2 offset, float share) const;
+    // Where a touch is on the axis that scrolls, in this node's space.
+    Vec2 finger(const Touch& touch) const;
     void glide(double seconds);
     void drawBar(Renderer& renderer) const;
 
@@ -76,6 +79,7 @@ private:
 
     Vec2 speed_;    // points a second
     Vec2 dragged_;  // since the last step
+    Vec2 grip_;     // from the finger to the offset
     Vec2 lastOffset_;
     ActionId timed_ = 0;
     double barTime_ = 0;  // seconds until the scroll bar is gone

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/data/Guard.h"
+#include "engine/scene/Keyboard.h"
 
 namespace {
 
@@ -58,6 +59,7 @@ void TouchDispatcher::dispatch(Node* scene) {
 }
 
 void TouchDispatcher::begin(Node* scene, const Event& event) {
+    guarded("typing", [&] { keyboard.touched(event.position); });
     Reached reached;
     if (scene) collect(*scene, {}, event.position, reached);
 

@@ -6,20 +6,22 @@
 
 namespace {
 
-// The tests of one program share the window: making one takes longer than most tests.
-std::unique_ptr<App> sharedApp;
-
-struct CloseApp : testing::Environment {
-    void TearDown() override { sharedApp.reset(); }
-};
-const auto* const closeApp = testing::AddGlobalTestEnvironment(new CloseApp);
+// The tests of one program share the window: making one takes longer than most tests. It is
+// left to the end of the process, since graphics drivers that are unloaded before it leave
+// memory behind that no check can name.
+App* sharedApp = nullptr;
 
 App& startedApp() {
-    if (!sharedApp) sharedApp = std::make_unique<App>(AppOptions{.headless = true});
+    if (!sharedApp) sharedApp = new App({.headless = true});
     return *sharedApp;
 }
 
 }  // namespace
+
+// What the libraries below us leave behind in the "asan" build is not ours to find.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libfontconfig\n";
+}
 
 Harness::Harness() : Pilot(startedApp()) {
     show<Scene>("test");

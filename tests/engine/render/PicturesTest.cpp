@@ -1,7 +1,7 @@
 #include "engine/render/Pictures.h"
 
-#include <SDL_image.h>
 #include <gtest/gtest.h>
+#include <turbojpeg.h>
 #include <zlib.h>
 
 #include <filesystem>
@@ -11,6 +11,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/render/ImageFile.h"
+#include "engine/render/SavePng.h"
 #include "engine/render/Sheet.h"
 
 namespace {
@@ -67,13 +68,7 @@ protected:
         removeFolder(folder);
     }
 
-    void savePng(const std::string& name, const Image& image) {
-        SDL_Surface* surface =
-            SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(image.pixels.data()), image.width,
-                                               image.height, 32, image.width * 4, SDL_PIXELFORMAT_RGBA32);
-        IMG_SavePNG(surface, (folder + "/" + name).c_str());
-        SDL_FreeSurface(surface);
-    }
+    void savePicture(const std::string& name, const Image& image) { savePng(image, folder + "/" + name); }
     void save(const std::string& name, const std::string& content) {
         writeFile(folder + "/" + name, content);
     }
@@ -92,7 +87,7 @@ Color colorAt(const Picture& picture, const Image& texture, Vec2 point) {
 }
 
 TEST_F(PicturesTest, findsFilesByAnyOfTheirNames) {
-    savePng("ui/lock.png", chart(5, 3));
+    savePicture("ui/lock.png", chart(5, 3));
     Picture lock = findPicture("lock.png");
     ASSERT_TRUE(lock);
     EXPECT_EQ(lock.size, (Size{5, 3}));
@@ -184,8 +179,8 @@ TEST_F(PicturesTest, eachSourceIsTriedWhenTheOtherHasNothing) {
     save("s.plist", R"(<plist><dict><key>frames</key><dict>
         <key>both.png</key><dict><key>frame</key><string>{{0,0},{2,2}}</string></dict>
         <key>frame.png</key><dict><key>frame</key><string>{{0,0},{2,2}}</string></dict></dict></dict></plist>)");
-    savePng("s.png", chart(4, 4));
-    savePng("both.png", chart(9, 9));
+    savePicture("s.png", chart(4, 4));
+    savePicture("both.png", chart(9, 9));
     ASSERT_TRUE(loadSheet("s"));
     EXPECT_EQ(findPicture("both", true).size.width, 2);
     EXPECT_EQ(findPicture("both").size.width, 9);
@@ -217,16 +212,36 @@ TEST(ImageFile, readsEachPixelKind) {
               (std::vector<std::uint8_t>{64, 64, 64, 64}));
 }
 
+std::string jpeg(int width, int height) {
+    std::vector<std::uint8_t> red;
+    for (int i = 0; i < width * height; ++i) red.insert(red.end(), {255, 0, 0});
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    tjhandle packer = tjInitCompress();
+    tjCompress2(packer, red.data(), width, 0, height, TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0);
+    std::string file(reinterpret_cast<char*>(bytes), size);
+    tjFree(bytes);
+    tjDestroy(packer);
+    return file;
+}
+
+TEST(ImageFile, readsJpeg) {
+    Image image = decodeImage(jpeg(3, 2));
+    ASSERT_EQ(image.pixels.size(), 24);
+    EXPECT_GT(image.pixels[0], 250);
+    EXPECT_LT(image.pixels[1], 5);
+    EXPECT_EQ(image.pixels[3], 255);
+}
+
 TEST(ImageFile, refusesHugePictures) {
-    std::string problem;
-    std::string png("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x80\0\0\0\x80\0\x08\x06\0\0\0", 29);
-    EXPECT_TRUE(decodeImage(png, &problem).empty());
-    EXPECT_EQ(problem, "too large");
-    std::string jpeg("\xff\xd8\xff\xe0\0\x04zz\xff\xc0\0\x11\x08\xff\xff\xff\xff\x03", 18);
-    EXPECT_TRUE(decodeImage(jpeg, &problem).empty());
-    EXPECT_EQ(problem, "too large");
-    EXPECT_TRUE(decodeImage(pvrCcz(rgba8888, 60000, 60000, ""), &problem).empty());
-    EXPECT_EQ(problem, "too large");
+    std::string path = testing::TempDir() + "huge.png";
+    savePng({maxPictureSide + 1, 1, std::vector<std::uint8_t>(4 * (maxPictureSide + 1))}, path);
+    for (const std::string& file :
+         {readFile(path).value_or(""), jpeg(1, maxPictureSide + 1), pvrCcz(rgba8888, 60000, 60000, "")}) {
+        std::string problem;
+        EXPECT_TRUE(decodeImage(file, &problem).empty());
+        EXPECT_EQ(problem, "too large");
+    }
 }
 
 }  // namespace

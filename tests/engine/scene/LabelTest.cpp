@@ -2,69 +2,183 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/data/Files.h"
 #include "engine/render/Canvas.h"
+#include "engine/render/SavePng.h"
+#include "engine/scene/BMFontLabel.h"
 #include "tests/harness/Harness.h"
 
-struct Box : Node {
-    Box(float w, float h, Color c) { setSize(w, h); setColor(c); }
-    void draw(Canvas& c) override { c.picture(nullptr, {0, 0, size().width, size().height}); }
+namespace {
+
+class Plate : public Node {
+public:
+    Plate(Rect place, Color color) {
+        setPosition(place.x, place.y);
+        setSize(place.width, place.height);
+        setColor(color);
+    }
+
+protected:
+    void draw(Canvas& canvas) override { canvas.picture(nullptr, {0, 0, size().width, size().height}); }
 };
 
-TEST(Label, gallery) {
-    Harness game;
-    Scene* scene = game.show<Scene>();
-    scene->add<Box>(320, 1136, Color{180, 150, 110});
-    scene->add<Box>(320, 1136, Color{40, 60, 110})->setPosition(320, 0);
-    auto at = [&](Label* label, float x, float y) { label->setPosition(x, y); label->setAnchor(0, 1); return label; };
-    const char* mixed = "恭喜您获得了“青龙偃月刀”×3，请前往背包查看！Level 12 reached, 3,000 gold.";
+constexpr Color rim{13, 11, 11};
+
+struct LabelTest : testing::Test, Harness {
+    Label* put(std::string_view text, float size, float x, float top) {
+        Label* label = runningScene()->add<Label>(text, size);
+        label->setAnchor(0, 1);
+        label->setPosition(x, top);
+        return label;
+    }
+    // How many pixels of the screen have that colour.
+    long count(const Image& screen, Color color) {
+        long found = 0;
+        for (std::size_t i = 0; i < screen.pixels.size(); i += 4)
+            found += screen.pixels[i] == color.r && screen.pixels[i + 1] == color.g &&
+                     screen.pixels[i + 2] == color.b;
+        return found;
+    }
+};
+
+// For the eye: build/PRESET/screenshots/labels.png.
+TEST_F(LabelTest, gallery) {
+    runningScene()->add<Plate>(Rect{0, 0, 320, 1136}, Color{180, 150, 110});
+    runningScene()->add<Plate>(Rect{320, 0, 320, 1136}, Color{40, 60, 110});
     float y = 1130;
-    for (float size : {14.f, 16.f, 18.f, 20.f, 24.f, 30.f}) {
-        Label* l = at(scene->add<Label>("战斗力 Power 12345 败", size), 10, y);
-        l->setOutline({13, 11, 11});
-        Label* p = at(scene->add<Label>("战斗力 Power 12345", size), 350, y);
-        p->setColor({242, 242, 242});
-        y -= l->size().height + 2;
+    for (float size : {14, 16, 18, 20, 24, 30}) {
+        put("战斗力 Power 12345 败", size, 10, y)->setOutline(rim);
+        y -= put("战斗力 Power 12345", size, 350, y)->size().height + 2;
     }
     for (Align align : {Align::Left, Align::Center, Align::Right}) {
-        Label* l = at(scene->add<Label>(mixed, 20), 10 + 210 * int(align), y);
-        l->setBox(200);
-        l->setAlign(align);
-        l->setOutline({13, 11, 11});
-        l->setColor({255, 213, 65});
+        Label* wrapped = put("恭喜您获得了“青龙偃月刀”×3，请前往背包查看！Level 12 reached, 3,000 gold.", 20,
+                             10 + 210 * static_cast<float>(align), y);
+        wrapped->setBox(200);
+        wrapped->setAlign(align);
+        wrapped->setOutline(rim);
+        wrapped->setColor({255, 213, 65});
     }
     y -= 130;
     for (VerticalAlign align : {VerticalAlign::Top, VerticalAlign::Center, VerticalAlign::Bottom}) {
-        Box* box = scene->add<Box>(180, 80, Color{90, 90, 90});
-        box->setPosition(10 + 210 * int(align), y - 80);
-        Label* l = box->add<Label>("青龙\n偃月刀", 19);
-        l->setAnchor(0, 0);
-        l->setBox(180, 80);
-        l->setAlign(Align::Center, align);
+        float x = 10 + 210 * static_cast<float>(align);
+        runningScene()->add<Plate>(Rect{x, y - 80, 180, 80}, Color{90, 90, 90});
+        Label* boxed = put("青龙\n偃月刀", 19, x, y);
+        boxed->setBox(180, 80);
+        boxed->setAlign(Align::Center, align);
     }
     y -= 90;
     for (int opacity : {255, 192, 128, 64}) {
-        Label* l = at(scene->add<Label>("渐隐 Fading text with rim", 24), 10, y);
-        l->setOutline({13, 11, 11}, 2);
-        l->setColor({255, 246, 226});
-        l->setOpacity(opacity);
-        Label* r = at(scene->add<Label>("渐隐 Fading rim", 24), 340, y);
-        r->setOutline({255, 80, 0}, 2);
-        r->setColor({80, 255, 226});
-        r->setOpacity(opacity);
+        Label* dark = put("渐隐 Fading text with rim", 24, 10, y);
+        dark->setOutline(rim, 2);
+        dark->setOpacity(opacity);
+        Label* bright = put("渐隐 Fading rim", 24, 340, y);
+        bright->setOutline({255, 80, 0}, 2);
+        bright->setColor({80, 255, 226});
+        bright->setOpacity(opacity);
         y -= 34;
     }
-    Label* s = at(scene->add<Label>("字间距 spaced", 24), 10, y);
-    s->setLetterSpacing(5);
-    s->setShadow({0, 0, 0, 160}, {2, -2});
-    s = at(scene->add<Label>("字间距 tight", 24), 340, y);
-    s->setLetterSpacing(-2);
-    s = at(scene->add<Label>("大字 Big", 120), 10, y - 40);
-    s->setOutline({13, 11, 11}, 4);
-    s = at(scene->add<Label>("\xf0\x9f\x98\x80 ไทย العربية 한국어 \xff bad", 24), 10, y - 220);
-    s = at(scene->add<Label>("Tilted 斜", 30), 400, y - 220);
-    s->setRotation(-45);
-    s->setOutline({13, 11, 11});
-    game.screenshot("labels");
-    std::cout << game.app().drawCalls() << " calls\n";
+    Label* spaced = put("字间距 spaced", 24, 10, y);
+    spaced->setLetterSpacing(5);
+    spaced->setShadow({0, 0, 0, 160}, {2, -2});
+    put("字间距 tight", 24, 340, y)->setLetterSpacing(-2);
+    put("大字 Big", 120, 10, y - 40)->setOutline(rim, 4);
+    put("😀 العربية 한국어 \xff bad", 24, 10, y - 220);
+    Label* tilted = put("Tilted 斜", 30, 400, y - 220);
+    tilted->setRotation(-45);
+    tilted->setOutline(rim);
+    screenshot("labels");
+    // Plates, glyphs and colours share calls.
+    EXPECT_LE(app().drawCalls(), 2);
 }
+
+TEST_F(LabelTest, sizeFollowsEachChangeAtOnce) {
+    Label* label = put("12", 20, 0, 100);
+    Size two = label->size();
+    label->setText("1234");
+    EXPECT_FLOAT_EQ(label->size().width, 2 * two.width);
+    label->setFontSize(40);
+    EXPECT_FLOAT_EQ(label->size().height, 2 * two.height);
+    label->setText("");
+    EXPECT_EQ(label->size(), Size{});
+    label->setFontSize(20);
+    label->setText("一二三四五六");
+    label->setBox(70);
+    EXPECT_EQ(label->lineCount(), 2);
+    EXPECT_EQ(label->size(), (Size{70, 2 * two.height}));
+    label->setBox(110, 80);
+    EXPECT_EQ(label->size(), (Size{110, 80}));
+}
+
+TEST_F(LabelTest, colourIsThatOfTheTextAndNotOfItsRim) {
+    Label* label = put("田田田", 60, 100, 500);
+    label->setColor({0, 200, 0});
+    label->setOutline({0, 0, 250}, 3);
+    Image screen = app().screenshot();
+    EXPECT_GT(count(screen, {0, 200, 0}), 300);
+    EXPECT_GT(count(screen, {0, 0, 250}), 300);
+    // Faint text lets the ground shine through evenly: the rim does not darken it.
+    label->setOpacity(128);
+    screen = app().screenshot();
+    EXPECT_GT(count(screen, {0, 100, 0}), 300);
+    EXPECT_GT(count(screen, {0, 0, 125}) + count(screen, {0, 0, 126}), 300);
+}
+
+// Digits 4 wide and 6 high, each in a red of its own: 10 for "0", 20 for "1" and so on.
+struct PictureFontTest : LabelTest {
+    PictureFontTest() {
+        Image strip{40, 6, {}};
+        for (int i = 0; i < 240; ++i) {
+            auto red = static_cast<std::uint8_t>(10 + i % 40 / 4 * 10);
+            strip.pixels.insert(strip.pixels.end(), {red, 0, 0, 255});
+        }
+        savePng(strip, folder + "/digits.png");
+        before = files;
+        files = {};
+        files.addFirst(folder);
+    }
+    ~PictureFontTest() override {
+        files = before;
+        removeFolder(folder);
+    }
+    std::vector<int> redsAt(float y, std::initializer_list<float> places) {
+        Image screen = app().screenshot();
+        std::vector<int> reds;
+        for (float x : places)
+            reds.push_back(screen.pixels.at((std::size_t(1135 - int(y)) * 640 + std::size_t(x)) * 4));
+        return reds;
+    }
+    std::string folder = testing::TempDir() + "picturefont" + std::to_string(getpid());
+    Files before;
+};
+
+TEST_F(PictureFontTest, bitmapFontPlacesGlyphsAsItsFileSays) {
+    writeFile(folder + "/n.fnt",
+              "info face=\"Some Font\" size=6\r\n"
+              "common lineHeight=10 base=8 scaleW=40 scaleH=6 pages=1\r\n"
+              "page id=0 file=\"digits.png\"\r\n"
+              "char id=49 x=4 y=0 width=4 height=6 xoffset=1 yoffset=2 xadvance=7 page=0\r\n"
+              "char id=45 x=36 y=0 width=4 height=3 xoffset=0 yoffset=0 xadvance=5 page=0\r\n"
+              "kerning first=49 second=49 amount=-2\r\n");
+    auto* label = runningScene()->add<BMFontLabel>("-1?1", "n.fnt");
+    label->setAnchor(0, 0);
+    label->setPosition(100, 200);
+    EXPECT_EQ(label->size(), (Size{5 + 7 - 2 + 7, 10}));
+    EXPECT_EQ(redsAt(208, {100, 103, 104, 105, 106, 111}), (std::vector{100, 100, 0, 0, 0, 0}));
+    EXPECT_EQ(redsAt(204, {100, 106, 109, 110, 111}), (std::vector{0, 20, 20, 0, 20}));
+}
+
+TEST_F(PictureFontTest, digitsComeFromAStripOrFromPicturesOfTheirOwn) {
+    auto* strip = runningScene()->add<DigitLabel>("205", "digits", Size{4, 6});
+    strip->setAnchor(0, 0);
+    EXPECT_EQ(strip->size(), (Size{12, 6}));
+    EXPECT_EQ(redsAt(3, {1, 5, 9}), (std::vector{30, 10, 60}));
+    strip->setText("1");
+    EXPECT_EQ(redsAt(3, {1, 5}), (std::vector{20, 0}));
+
+    savePng({3, 2, std::vector<std::uint8_t>(24, 255)}, folder + "/vip7.png");
+    EXPECT_EQ(runningScene()->add<DigitLabel>("77", "vip")->size(), (Size{6, 2}));
+}
+
+}  // namespace

@@ -1,0 +1,92 @@
+#include "engine/scene/ScrollView.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/harness/Harness.h"
+
+namespace {
+
+struct ScrollViewTest : testing::Test, Harness {
+    ScrollView* list = runningScene()->add<ScrollView>(Size{400, 500});
+
+    ScrollViewTest() { list->setContentHeight(2000); }
+    void pull(float way) { drag({200, 200}, {200, 200 + way}); }
+};
+
+}  // namespace
+
+TEST_F(ScrollViewTest, showsItsTopFirstAndKeepsItWhenTheContentGrows) {
+    EXPECT_EQ(list->offset().y, -1500);
+    list->setContentHeight(3000);
+    EXPECT_EQ(list->offset().y, -2500);
+    pull(100);
+    list->setContentHeight(2000);
+    EXPECT_EQ(list->offset().y, -1400);
+    list->setContentHeight(10);
+    EXPECT_EQ(list->contentSize().height, 500);
+    EXPECT_EQ(list->offset().y, 0);
+}
+
+TEST_F(ScrollViewTest, stopsAtItsEndsOrSpringsBackToThem) {
+    pull(-100);
+    EXPECT_EQ(list->offset().y, -1500);
+    list->setBounce(true);
+    touchDown({200, 300});
+    touchMove({200, 100});
+    EXPECT_LT(list->offset().y, -1550);
+    touchUp({200, 100});
+    wait(1);
+    EXPECT_EQ(list->offset().y, -1500);
+    fling({200, 100}, {200, 400});
+    wait(0.1);
+    fling({200, 100}, {200, 400});
+    fling({200, 100}, {200, 400});
+    wait(3);
+    EXPECT_EQ(list->offset().y, 0);
+}
+
+TEST_F(ScrollViewTest, glidesOnOnlyWithInertia) {
+    list->setInertia(false);
+    fling({200, 100}, {200, 200});
+    wait(1);
+    EXPECT_EQ(list->offset().y, -1400);
+    list->setInertia(true);
+    fling({200, 100}, {200, 200});
+    wait(0.2);
+    float after = list->offset().y;
+    EXPECT_GT(after, -1280);
+    // A touch stops it, and a finger that rests before it leaves flings nothing.
+    touchDown({200, 100});
+    step(20);
+    touchUp({200, 100});
+    float stopped = list->offset().y;
+    wait(1);
+    EXPECT_EQ(list->offset().y, stopped);
+}
+
+TEST_F(ScrollViewTest, jumpsAndScrollsSlowingDown) {
+    list->scrollToBottom();
+    EXPECT_EQ(list->offset().y, 0);
+    list->scrollToTop(4);
+    wait(1);
+    EXPECT_LT(list->offset().y, -800) << "more than half of the way in a quarter of the time";
+    wait(3.1);
+    EXPECT_EQ(list->offset().y, -1500);
+    // A touch takes over.
+    list->scrollToBottom(4);
+    wait(0.5);
+    touchDown({200, 100});
+    float held = list->offset().y;
+    wait(1);
+    EXPECT_EQ(list->offset().y, held);
+}
+
+TEST_F(ScrollViewTest, scrollsSideways) {
+    auto* strip = runningScene()->add<ScrollView>(Size{400, 100}, ScrollView::Direction::Horizontal);
+    strip->setContentWidth(700);
+    EXPECT_EQ(strip->offset(), (Vec2{0, 0}));
+    drag({300, 50}, {200, 90});
+    EXPECT_EQ(strip->offset(), (Vec2{-100, 0}));
+    strip->scrollToRight();
+    EXPECT_EQ(strip->offset(), (Vec2{-300, 0}));
+}

@@ -1,0 +1,163 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Button.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/TouchPanel.h"
+#include "tests/harness/Harness.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct TouchTest : testing::Test, Harness {
+    std::vector<std::string> log;
+
+    std::vector<std::string> takeLog() { return std::exchange(log, {}); }
+
+    // A panel of 100 by 100 with its lower left corner at the place, that writes down its
+    // touches: "name down", "name release" ...
+    TouchPanel* panel(Node* parent, std::string name, Vec2 corner = {}) {
+        auto* made = parent->add<TouchPanel>(Size{100, 100});
+        made->setAnchor(0, 0);
+        made->setPosition(corner);
+        listen(made, std::move(name));
+        return made;
+    }
+    void listen(TouchPanel* made, std::string name) {
+        made->onTouch = [this, name = std::move(name)](TouchPhase phase, const Touch& touch) {
+            const char* const phases[] = {" down", " move", " release", " cancel"};
+            log.push_back(name + phases[static_cast<int>(phase)]);
+            moves = touch.moves;
+        };
+    }
+    int moves = 0;
+};
+
+constexpr Vec2 inside{50, 50};
+
+}  // namespace
+
+TEST_F(TouchTest, goesFromFrontToBackUntilSomeoneSwallowsIt) {
+    panel(runningScene(), "back");
+    TouchPanel* middle = panel(runningScene(), "middle");
+    TouchPanel* front = panel(runningScene(), "front");
+    front->setSwallowTouches(false);
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("front down", "middle down", "front release", "middle release"));
+
+    front->setTouchable(false);
+    middle->accepts = [](const Touch& touch) { return touch.position.x > 60; };
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("back down", "back release"));
+
+    // An area larger than the screen, behind everything.
+    auto* everywhere = runningScene()->addAt<TouchPanel>(-1, Size{2000, 2000});
+    everywhere->setPosition(320, 568);
+    listen(everywhere, "everywhere");
+    tap(Vec2{600, 1100});
+    EXPECT_THAT(takeLog(), ElementsAre("everywhere down", "everywhere release"));
+}
+
+TEST_F(TouchTest, reachesNothingHiddenOrScaledToNothing) {
+    Node* parent = runningScene()->add<Node>();
+    panel(parent, "it");
+    parent->setScale(1, 0);
+    tap(inside);
+    parent->setScale(1);
+    parent->setVisible(false);
+    tap(inside);
+    EXPECT_THAT(takeLog(), IsEmpty());
+    parent->setVisible(true);
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("it down", "it release"));
+}
+
+TEST_F(TouchTest, movesOnceAFrameAndOnlyForRealMovements) {
+    panel(runningScene(), "it");
+    touchDown(inside);
+    for (float x : {51.0f, 52.0f, 53.0f}) mainStage.touches.move(0, {x, 50});
+    step();
+    mainStage.touches.move(0, {53, 50});
+    step(5);
+    EXPECT_THAT(takeLog(), ElementsAre("it down", "it move"));
+    // What happens within one frame comes in order, with the last movement before the end.
+    mainStage.touches.move(0, {60, 50});
+    mainStage.touches.move(0, {500, 500});
+    mainStage.touches.up(0, {500, 500});
+    step();
+    EXPECT_THAT(takeLog(), ElementsAre("it move", "it cancel"));
+    EXPECT_EQ(moves, 2);
+}
+
+TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
+    TouchPanel* first = panel(runningScene(), "first");
+    touchDown(inside);
+    panel(runningScene(), "opened meanwhile");
+    touchMove({55, 50});
+    // A second finger on the same panel has no effect, and does not reach what lies behind.
+    mainStage.touches.down(1, inside);
+    mainStage.touches.up(1, inside);
+    touchUp(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("first down", "first move", "opened meanwhile down",
+                                       "opened meanwhile release", "first move", "first release"));
+
+    touchDown(inside);
+    takeLog();
+    mainStage.touches.loseAll();
+    step();
+    touchUp(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile cancel"));
+    first->remove();
+}
+
+TEST_F(TouchTest, aButtonMayCloseTheViewThatItStandsIn) {
+    Node* view = runningScene()->add<Node>();
+    TouchPanel* behind = panel(view, "behind");
+    TouchPanel* close = panel(view, "close");
+    close->setSwallowTouches(false);
+    close->onTouch = [&](TouchPhase phase, const Touch&) {
+        if (phase != TouchPhase::Release) return;
+        view->remove();
+        log.push_back(behind->running() ? "still there" : "closed");
+    };
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("behind down", "closed"));
+}
+
+TEST_F(TouchTest, aListScrollsFromItsButtonsWhichKeepTheirPress) {
+    auto* list = runningScene()->add<ScrollView>(Size{200, 200});
+    list->setPosition(100, 100);
+    list->setContentHeight(1000);
+    list->setInertia(false);
+    TouchPanel* button = panel(list, "button", {0, 850});  // 50 to 150 points below the top
+    TouchPanel* hidden = panel(list, "hidden", {0, 650});
+    tap(Vec2{150, 200});
+    EXPECT_THAT(takeLog(), ElementsAre("button down", "button release"));
+    tap(middle(*hidden));
+    EXPECT_THAT(takeLog(), IsEmpty()) << "outside of the list nothing in it is touched";
+
+    touchDown({150, 200});
+    touchMove({150, 240});
+    touchMove({150, 280});
+    EXPECT_EQ(list->offset().y, -720);
+    touchUp({150, 280});
+    EXPECT_THAT(takeLog(), ElementsAre("button down", "button move", "button move", "button release"));
+    EXPECT_EQ(button->worldPoint({0, 0}).y, 230);
+}
+
+TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {
+    panel(runningScene(), "behind");
+    auto* button = runningScene()->add<Button>("");
+    button->setSize(100, 100);
+    button->setPosition(50, 50);
+    int taps = 0;
+    button->onTap([&] { ++taps; });
+    tap(inside);
+    EXPECT_EQ(taps, 1);
+    button->setEnabled(false);
+    tap(inside);
+    EXPECT_EQ(taps, 1);
+    EXPECT_THAT(takeLog(), IsEmpty());
+}
