@@ -1,4 +1,4 @@
-#include "tests/src/app/Gallery.h"
+#include "Gallery.h"
 
 #include "engine/scene/ScrollView.h"
 #include "src/app/InitViews.h"
@@ -76,7 +76,7 @@ WidgetPage::WidgetPage() {
         ++count;
     }
     add<UIButton>("btn_normalRed.png", JsonManager::getText(10040))->setPosition(90, 855);
-    auto* off = add<UIButton>("btn_normalBlue.png", "btn_normalBlue.png", "btn_normalYelloSelected.png");
+    auto* off = add<UIButton>("btn_normalBlue.png", "btn_normalBlue.png", "btn_normalYello.png");
     off->setTitle(JsonManager::getText(40349));
     off->setEnabled(false);
     off->setPosition(260, 855);
@@ -116,7 +116,7 @@ WidgetPage::WidgetPage() {
         auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row), 22.0f);
         name->setAnchor(0, 0.5f);
         name->setPosition(125, 0);
-        fitWidth(name, 260);
+        name->setBox(260);
         auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
         button->setPosition(460, 0);
         button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });

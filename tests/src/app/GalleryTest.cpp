@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "Gallery.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
-#include "src/enum/ClintEnum.h"
-#include "tests/src/app/Gallery.h"
+#include "src/enum/LabelColor.h"
 
 // Screenshots of everything, to be looked at: what is cut off, overlaps or does not match.
 namespace {
