@@ -7,6 +7,7 @@
 #include "engine/data/Scheduler.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
@@ -67,6 +68,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     if (throughLogin && to_ != "BattleScene") {
         display.replaceScene(std::make_unique<TempScene>(maker->second, record));
     } else {
+        dropUnusedSkeletons();
         dropUnusedPictures();
         PlistManager::initPlist();
         display.replaceScene(maker->second(record));

@@ -35,6 +35,9 @@ TEST_P(Gallery, widgetsAndIcons) {
     display.pushView<IconPage>();
     wait(0.1);
     picture("icons");
+    display.pushView<FigurePage>();
+    wait(0.5);
+    picture("figures");
 }
 
 TEST_P(Gallery, overlays) {
