@@ -5,12 +5,11 @@
 #include <boost/asio.hpp>
 #include <boost/beast.hpp>
 #include <deque>
-#include <fstream>
 #include <future>
-#include <iterator>
 #include <stdexcept>
 #include <thread>
 
+#include "engine/data/Files.h"
 #include "server/ChatRoom.h"
 #include "server/Director.h"
 #include "server/Gateway.h"
@@ -30,16 +29,9 @@ namespace {
 using Request = http::request<http::string_body>;
 using Response = http::response<http::string_body>;
 
-std::string readFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("cannot read " + path);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
 // The version of the data that the client starts with, so that there is no update at first.
 std::string installedVersion(const std::string& folder) {
-    std::ifstream file(folder + "/project.manifest", std::ios::binary);
-    return Value::parse(std::string(std::istreambuf_iterator<char>(file), {}))["version"].text("10065");
+    return Value::parse(readFile(folder + "/project.manifest").value_or(""))["version"].text("10065");
 }
 
 }  // namespace
@@ -56,7 +48,11 @@ public:
         director_.closeChat = [this] {
             for (auto& [number, socket] : chatSockets_) socket->close();
         };
-        if (!options.script.empty()) follow(readFile(options.script));
+        if (!options.script.empty()) {
+            const auto script = readFile(options.script);
+            if (!script) throw std::runtime_error("cannot read " + options.script);
+            follow(*script);
+        }
 
         open(options);
         net::co_spawn(io_,

@@ -1,8 +1,9 @@
 #include "server/GameTables.h"
 
-#include <fstream>
-#include <iterator>
+#include <algorithm>
+#include <optional>
 
+#include "engine/data/Files.h"
 #include "server/ServerLog.h"
 
 const Table& GameTables::operator[](const std::string& name) {
@@ -11,9 +12,8 @@ const Table& GameTables::operator[](const std::string& name) {
 
     std::string error = "no such file";
     Table table;
-    if (std::ifstream file(folder_ + "/DBConfig/" + name + ".json", std::ios::binary); file) {
-        table = Table::parse(std::string(std::istreambuf_iterator<char>(file), {}), &error);
-    }
+    if (const auto text = readFile(folder_ + "/DBConfig/" + name + ".json"))
+        table = Table::parse(*text, &error);
     if (table.empty()) serverLog("table \"" + name + "\" is empty: " + error);
     return tables_.emplace(name, std::move(table)).first->second;
 }

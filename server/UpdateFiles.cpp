@@ -1,19 +1,17 @@
 #include "server/UpdateFiles.h"
 
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 
+#include "engine/data/Files.h"
 #include "engine/data/Value.h"
-#include "server/Digest.h"
+#include "engine/data/Digest.h"
 
 UpdateFiles::UpdateFiles(const std::string& folder) {
     if (folder.empty()) return;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (!entry.is_regular_file()) continue;
-        std::ifstream file(entry.path(), std::ios::binary);
         files_[std::filesystem::relative(entry.path(), folder).generic_string()] =
-            std::string(std::istreambuf_iterator<char>(file), {});
+            readFile(entry.path()).value_or("");
     }
 }
 

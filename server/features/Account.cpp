@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "server/Command.h"
-#include "server/Digest.h"
+#include "engine/data/Digest.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "src/data/FirstPayModeData.h"
 
+#include "src/common/EventA3.h"
 #include "src/data/ModelRegistry.h"
 
 FirstPayModeData firstPayModeData;
@@ -15,5 +16,9 @@ void FirstPayModeData::parstServer(const Value& reply) {
     const char* block = act == "getContinuityFirstPay"   ? "info"
                         : act == "awdContinuityFirstPay" ? "newState"
                                                          : "";
+    if (reply.has("sendStatusArr")) {
+        firstPayDouble = reply["sendStatusArr"];
+        dataEvent.dispatchEventSync({updateFirstPayDoubleEvent, true});
+    }
     if (reply.has(block)) wzKYFirstPayInfo = Record{{"info", reply[block]}};
 }

@@ -47,6 +47,13 @@ public:
         return make(viewFactory<V>, typeName<V>(), data);
     }
 
+    // Puts a view into the running scene itself, above the stack and without a place on it: for
+    // pop-ups that close themselves.
+    template <class V>
+    void showOver(int order, const ViewData& data = {}) {
+        if (auto popUp = makeView<V>(data)) overlay(std::move(popUp), order);
+    }
+
     // Closes the top view.
     void closeView();
     // Closes this view wherever it lies on the stack; one that is gone is left alone. For
@@ -58,6 +65,10 @@ public:
     template <class V>
     V* openView() const {
         return static_cast<V*>(find(viewFactory<V>));
+    }
+    template <class V>
+    bool isOpen() const {
+        return find(viewFactory<V>) != nullptr;
     }
     View* topView() const;
     std::size_t viewCount() const { return openViews().size(); }
@@ -76,6 +87,7 @@ public:
     // The overlay that lets no touch through while a request is under way. A switch, not a
     // count: the first reply takes it away. It ends with its scene.
     void showMiniLoading(bool on);
+    bool isLoading() const;
     // Asks before something that cannot be undone; the call runs when the player confirms.
     // Dropped while another such question is open.
     void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},

@@ -101,6 +101,10 @@ void Display::showMiniLoading(bool on) {
     if (miniLoading_) miniLoading_->setVisible(on);
 }
 
+bool Display::isLoading() const {
+    return miniLoading_ && miniLoading_->visible();
+}
+
 void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,
                           float fontSize) {
     if (question_) return;
@@ -110,12 +114,11 @@ void Display::confirmView(const std::string& message, Handler<> confirmed, const
 }
 
 void Display::showAward(const AwardList& gained) {
-    if (auto popUp = makeView<AwardListNode>({{"list", gained}})) overlay(std::move(popUp), tipOrder);
+    showOver<AwardListNode>(tipOrder, {{"list", gained}});
 }
 
 void Display::showLvUp() {
-    if (LuaUtil::IS_CHECK) return;
-    if (auto popUp = makeView<LevelUpView>(true)) overlay(std::move(popUp), levelUpOrder);
+    if (!LuaUtil::IS_CHECK) showOver<LevelUpView>(levelUpOrder, true);
 }
 
 void Display::unClickShade(bool on) {

@@ -52,6 +52,10 @@ void SceneManager::registerScene(std::string_view name, Maker maker) {
     makers().insert_or_assign(std::string(name), maker);
 }
 
+bool SceneManager::hasScene(std::string_view name) {
+    return makers().contains(name);
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     auto maker = makers().find(name);
     if (maker == makers().end()) {

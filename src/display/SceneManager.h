@@ -22,6 +22,7 @@ public:
 
     // Makes a scene known, once, at the start of the program.
     static void registerScene(std::string_view name, Maker maker);
+    static bool hasScene(std::string_view name);
 
     void changeScene(std::string_view name, const Value& data = {});
 

@@ -18,7 +18,8 @@ void DOCardObject::updateCardData(const Value& record) {
     evoLv = toInt(record["cardTupo"], evoLv);
     exp = record["cardExp"].integer(exp);
     skin = record["skin"].integer();
-    cardEquipList = record["cardEquip"].text();
+    Value equips = record["cardEquip"];
+    cardEquipList = equips.isText() ? equips.text() : equips.toJson();
     name = getCSV()["name"].text();
     skillLv1 = toInt(record["skillLv1"]);
     skillLv2 = toInt(record["skillLv2"]);

@@ -47,7 +47,7 @@ public:
     // this card stands in the team.
     std::optional<double> getFightPoint() const;
 
-    // The first four go by the card, so a second copy of a hero answers alike.
+    // The first three go by the card, so a second copy of a hero answers alike.
     int isInBattlePos() const;  // team position 1 to 6, or 0
     bool isInBattle() const { return isInBattlePos() != 0; }
     int isInAssist() const;  // assist slot, or 0
@@ -72,8 +72,8 @@ public:
     int lv = 0;
     int evoLv = 0;
     std::int64_t exp = 0;
-    std::int64_t skin = 0;  // 0 when it wears none
-    std::string cardEquipList;
+    std::int64_t skin = 0;      // 0 when it wears none
+    std::string cardEquipList;  // as the server sent it, JSON
     std::string name;
     int skillLv1 = 0;
     int skillLv2 = 0;
