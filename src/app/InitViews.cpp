@@ -1,6 +1,8 @@
 #include "src/app/InitViews.h"
 
 #include "src/app/scenes/LoginScene.h"
+#include "src/app/views/Help/HelpView.h"
+#include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/views/login/ChannelView.h"
 #include "src/app/views/login/LoginView.h"
 #include "src/app/views/login/RoleCreateView.h"
@@ -26,5 +28,6 @@ void registerScene(std::string_view name) {
 void initViews() {
     registerScene<LoginScene>("LoginScene");
 
+    registerViews<AwardListNode, HelpView>();
     registerViews<languageView, LoginView, ChannelView, RoleCreateView>();
 }

@@ -71,7 +71,7 @@ public:
         return find(viewFactory<V>) != nullptr;
     }
     View* topView() const;
-    std::size_t viewCount() const { return stack_.size(); }
+    std::size_t viewCount() const { return openViews().size(); }
 
     // The node under which views are pushed from now on; the town's scene names it.
     void addSceneRoot(Node* root);
@@ -128,12 +128,14 @@ private:
     // Puts a pop-up that is no part of the stack above everything in the running scene.
     void overlay(std::unique_ptr<Node> popUp, int order);
     View* find(const ViewFactory& factory) const;
+    // The stack without the views that have gone by themselves.
+    std::vector<Open>& openViews() const;
     void removeAll();
     // Shows the bars as the top view wants them.
     void showBars();
     void setBars(bool title, bool foot);
 
-    std::vector<Open> stack_;
+    mutable std::vector<Open> stack_;
     NodeRef<Node> root_;
     NodeRef<Node> miniLoading_;
     NodeRef<Node> question_;

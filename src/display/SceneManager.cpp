@@ -20,25 +20,17 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
-void runScene(std::string_view name, const Value& record) {
-    auto maker = makers().find(name);
-    if (maker == makers().end())
-        logLine("There is no scene " + std::string(name) + " yet.");
-    else
-        display.replaceScene(maker->second(record));
-}
-
 // Shown between the login and the town, so that the long building of the next scene happens
 // behind a picture.
 class TempScene : public Scene {
 public:
-    TempScene(std::string name, Value record) : Scene("TempScene") {
+    TempScene(SceneManager::Maker maker, const Value& record) : Scene("TempScene") {
         const char* picture =
             LuaUtil::IS_CHECK ? "res/appcheck/login_bg_img_appcheck.png" : "ui/login/login_bg.png";
         addSprite(this, picture, {Display::cx, Display::cy}, 1000);
         // Ends with this scene, so that another switch meanwhile is not undone.
         TimeLiteA3::delayCall(
-            0.01, [name, record] { runScene(name, record); }, this);
+            0.01, [maker, record] { display.replaceScene(maker(record)); }, this);
     }
 };
 
@@ -53,6 +45,11 @@ bool SceneManager::hasScene(std::string_view name) {
 }
 
 void SceneManager::changeScene(std::string_view name, const Value& data) {
+    auto maker = makers().find(name);
+    if (maker == makers().end()) {
+        logLine("There is no scene " + std::string(name) + " yet.");
+        return;
+    }
     from_ = std::exchange(to_, std::string(name));
     logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
     Record record(data);
@@ -61,11 +58,11 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
     if (throughLogin && to_ != "BattleScene") {
-        display.replaceScene(std::make_unique<TempScene>(to_, record));
+        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
     } else {
         dropUnusedPictures();
         PlistManager::initPlist();
-        runScene(to_, record);
+        display.replaceScene(maker->second(record));
     }
     if (from_ == "BattleScene") setTimeScale(1);
 }

@@ -71,6 +71,11 @@ void Catalogue::read(const std::string& file) {
         std::size_t blank = line.find(' ');
         std::string first = line.substr(0, blank),
                     rest = blank == std::string::npos ? "" : line.substr(blank + 1);
+        if (first == "font") {
+            std::size_t end = rest.find(' ');
+            fonts.emplace_back(rest.substr(0, end), "font" + rest.substr(end));
+            continue;
+        }
         if (first == "folder" || first == "sheet") {
             folder = rest;
             inSheet = first == "sheet";

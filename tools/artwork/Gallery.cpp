@@ -40,6 +40,19 @@ std::string filled(std::string recipe, const json::object& row) {
     return recipe;
 }
 
+// Large figures speak low, children high, bearded ones like men.
+int voicePitch(const std::string& look) {
+    auto has = [&look](const char* word) { return look.find(word) != std::string::npos; };
+    if (has("beast=spirit")) return 420;
+    if (has("beast=") || has("build=big")) return 78;
+    if (has("build=child")) return 330;
+    if (has("build=stout") || has("beard=")) return 105;
+    if (has("body=dress") || has("hair=long") || has("hair=twin") || has("hair=bob") || has("hair=tail") ||
+        has("hair=braids"))
+        return 235;
+    return 145;
+}
+
 }  // namespace
 
 void Gallery::read(const std::string& tables, const std::string& art) {
@@ -69,6 +82,9 @@ void Gallery::read(const std::string& tables, const std::string& art) {
         add("res/commonNo/effect/skillBanner", column(row, "effectBanner"), 600, 140, look + " view=banner");
         if (std::string name = column(row, "className"); !name.empty())
             addBody("res/commonNo/effect/card/" + name, look);
+        if (std::string lines = column(row, "lines"); !lines.empty() && known.insert(lines).second)
+            voices.push_back(
+                {"voice", "res/sound/" + lines, "head pitch=" + std::to_string(voicePitch(look)), {}});
         reviewed.insert(column(row, "checkId"));
     }
     for (const json::object& row : readTable(tables + "/skin.json"))

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Catalogue.h"
+#include "Sound.h"
 
 // The pictures that the configuration tables name: a portrait and a moving figure for
 // every hero's skin, an icon for every item, piece of equipment, seal and skill.
@@ -15,6 +16,8 @@ struct Gallery {
         std::string look;
     };
     std::vector<Body> bodies;
+
+    std::vector<Sound> voices;
 
     // `tables` holds the *.json tables, `art` the looks and rules. Tables that are not
     // there are passed over.
