@@ -1,8 +1,8 @@
 #include "Catalogue.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
-#include <map>
 #include <stdexcept>
 
 namespace {
@@ -39,35 +39,33 @@ std::vector<Picture> expand(const Picture& picture) {
 
 }  // namespace
 
-void Catalogue::read(const std::string& file) {
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error("cannot read " + file);
+void Catalogue::read(const std::vector<std::string>& files) {
     std::vector<std::string> lines;
-    std::string text;
-    while (std::getline(in, text)) {
-        std::size_t begin = text.find_first_not_of(" \t");
-        if (begin == std::string::npos || text[begin] == '#') continue;
-        if (begin > 0 && !lines.empty())
-            lines.back() += ' ' + text.substr(begin);
-        else
-            lines.push_back(text.substr(begin));
+    for (const std::string& file : files) {
+        std::ifstream in(file);
+        if (!in) throw std::runtime_error("cannot read " + file);
+        for (std::string text; std::getline(in, text);) {
+            std::size_t begin = text.find_first_not_of(" \t");
+            if (begin == std::string::npos || text[begin] == '#') continue;
+            if (begin > 0 && !lines.empty())
+                lines.back() += ' ' + text.substr(begin);
+            else
+                lines.push_back(text.substr(begin));
+        }
     }
+
+    std::vector<std::pair<std::string, std::string>> names;
+    for (const std::string& line : lines)
+        if (std::size_t equals = line.find(" = "); line.starts_with("let "))
+            names.emplace_back('@' + line.substr(4, equals - 4), line.substr(equals + 3));
+    // The longest names first, so that @town does not match in @townNight.
+    std::sort(names.begin(), names.end(),
+              [](const auto& a, const auto& b) { return a.first.size() > b.first.size(); });
 
     std::string folder;
     bool inSheet = false;
-    std::vector<std::pair<std::string, std::string>> names;
-    for (std::string& line : lines) {
-        if (line.starts_with("let ")) {
-            std::size_t equals = line.find(" = ");
-            std::string value = line.substr(equals + 3);
-            for (const auto& [name, meaning] : names) replaceAll(value, name, meaning);
-            // The longest names first, so that @town does not match in @townNight.
-            std::string name = '@' + line.substr(4, equals - 4);
-            auto place = names.begin();
-            while (place != names.end() && place->first.size() > name.size()) ++place;
-            names.insert(place, {name, value});
-            continue;
-        }
+    for (const std::string& line : lines) {
+        if (line.starts_with("let ")) continue;
         std::size_t blank = line.find(' ');
         std::string first = line.substr(0, blank),
                     rest = blank == std::string::npos ? "" : line.substr(blank + 1);
@@ -86,10 +84,11 @@ void Catalogue::read(const std::string& file) {
         std::size_t sizeEnd = rest.find(' ');
         if (std::sscanf(rest.c_str(), "%dx%d", &picture.width, &picture.height) != 2 ||
             sizeEnd == std::string::npos)
-            throw std::runtime_error(file + ": a size and a recipe are missing in: " + line);
+            throw std::runtime_error("a size and a recipe are missing in: " + line);
         picture.path = (inSheet ? first : folder + '/' + first) + ".png";
         picture.recipe = rest.substr(sizeEnd + 1);
-        for (const auto& [name, meaning] : names) replaceAll(picture.recipe, name, meaning);
+        for (int depth = 0; depth < 8 && picture.recipe.find('@') != std::string::npos; ++depth)
+            for (const auto& [name, meaning] : names) replaceAll(picture.recipe, name, meaning);
         for (Picture& each : expand(picture))
             (inSheet ? sheets.back().frames : pictures).push_back(std::move(each));
     }

@@ -6,8 +6,6 @@
 #include <set>
 #include <sstream>
 
-#include "Looks.h"
-
 namespace json = boost::json;
 
 namespace {
@@ -55,12 +53,7 @@ int voicePitch(const std::string& look) {
 
 }  // namespace
 
-void Gallery::read(const std::string& tables, const std::string& art) {
-    Looks looks;
-    looks.read(art + "/heroes.look");
-    Rules rules;
-    rules.read(art + "/icons.look");
-
+void Gallery::read(const std::string& tables, const Looks& looks, const Rules& rules) {
     std::set<std::string> known;  // rows may share a picture
     auto add = [&](const std::string& folder, const std::string& name, int width, int height,
                    const std::string& recipe) {
