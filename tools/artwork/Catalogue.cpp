@@ -12,6 +12,26 @@ void replaceAll(std::string& text, std::string_view from, std::string_view to) {
         text.replace(at, from.size(), to);
 }
 
+// Of each text in quotes that holds three, divided by "/", the one of that language.
+std::string inLanguage(const std::string& recipe, int language) {
+    std::string result;
+    for (std::size_t at = 0; at < recipe.size();) {
+        std::size_t open = std::min(recipe.find('"', at), recipe.size());
+        result.append(recipe, at, open - at);
+        if (open == recipe.size()) break;
+        std::size_t close = recipe.find('"', open + 1);
+        std::string text = recipe.substr(open + 1, close - open - 1);
+        std::size_t first = text.find('/'), second = text.find('/', first + 1);
+        if (first != std::string::npos && second != std::string::npos)
+            text = language == 0   ? text.substr(0, first)
+                   : language == 1 ? text.substr(first + 1, second - first - 1)
+                                   : text.substr(second + 1);
+        result += '"' + text + '"';
+        at = close + 1;
+    }
+    return result;
+}
+
 // Picture lines multiply by their number range and by language.
 std::vector<Picture> expand(const Picture& picture) {
     std::vector<Picture> all;
@@ -31,7 +51,7 @@ std::vector<Picture> expand(const Picture& picture) {
     for (const char* code : {"cn", "tw", "en"}) {
         Picture one = picture;
         replaceAll(one.path, "{lang}", code);
-        replaceAll(one.recipe, "words ", "words lang=" + std::to_string(language++) + " ");
+        one.recipe = inLanguage(picture.recipe, language++);
         all.push_back(one);
     }
     return all;

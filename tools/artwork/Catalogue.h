@@ -28,7 +28,8 @@ struct Sheet {
 //     font res/common/font/damageNumber 0123456789 size=46    a font made of pictures
 //     let dusk = sky night dusk coral     @dusk stands for this in any recipe
 //
-// A path with {lang} is drawn once per language, with the words of that language.
+// A path with {lang} is drawn once per language, with that language's part of each text
+// "简体/繁體/English".
 struct Catalogue {
     std::vector<Picture> pictures;
     std::vector<Sheet> sheets;

@@ -94,12 +94,14 @@ void Gallery::read(const std::string& tables, const Looks& looks, const Rules& r
                              {"blood", "icon", "res/commonNo/icon/blood", 90, 90},
                              {"skill", "icon", "res/commonNo/icon/skill", 86, 86},
                              {"skillPassive", "icon", "res/commonNo/icon/skill", 86, 86},
+                             {"buff", "icon", "res/commonNo/icon/buff", 50, 50},
                              {"framePlayer", "className", "res/commonNo/icon/headFrame", 96, 96}}) {
         for (const json::object& row : readTable(tables + '/' + kind.table + ".json")) {
             std::string picture = column(row, kind.column);
             // Some items are shown as a hero's portrait.
             if (known.contains("res/commonNo/icon/hero/" + picture + ".png")) continue;
-            std::string recipe = rules.find(kind.table, picture, column(row, "name_en"));
+            std::string recipe =
+                rules.find(kind.table, picture, column(row, row.contains("name_en") ? "name_en" : "type"));
             if (!recipe.empty()) add(kind.folder, picture, kind.width, kind.height, filled(recipe, row));
         }
     }
