@@ -1,4 +1,4 @@
-#include "tests/src/app/Gallery.h"
+#include "Gallery.h"
 
 #include "engine/scene/ScrollView.h"
 #include "src/app/InitViews.h"
@@ -18,6 +18,7 @@
 #include "src/display/FlyImg.h"
 #include "src/display/PopUpParts.h"
 #include "src/display/ScrollCellTable.h"
+#include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 #include "src/display/TabCtrl.h"
 #include "src/display/UIButton.h"
@@ -62,21 +63,22 @@ WidgetPage::WidgetPage() {
         {"busy", showBusy},
         {"shade", shadeForASecond},
         {"icons", [] { display.pushView<IconPage>(); }},
+        {"figures", [] { display.pushView<FigurePage>(); }},
         {"help", [] { display.pushView<HelpView>(101); }},
     };
-    const char* pictures[] = {"btn_normalRed.png",  "btn_normalBlue.png",  "btn_normalGreen.png",
-                              "btn_slightBlue.png", "btn_slightGreen.png", "btn_smallYello.png"};
+    const char* pictures[] = {"btn_smallRed.png", "btn_smallBlue.png", "btn_smallYello.png"};
+    const int captions[] = {40200, 40264, 40202, 40203, 40204, 40205, 40206, 40061, 40349};
     int count = 0;
     for (const auto& [name, action] : actions) {
-        auto* button = add<UIButton>(pictures[count % 6], JsonManager::getText(40200 + count));
+        auto* button = add<UIButton>(pictures[count % 3], JsonManager::getText(captions[count]));
         button->setName(name);
-        button->setPosition(90 + 155.0f * static_cast<float>(count % 4),
-                            1000 - 70.0f * static_cast<float>(count / 4));
+        button->setPosition(70 + 125.0f * static_cast<float>(count % 5),
+                            1000 - 70.0f * static_cast<float>(count / 5));
         button->setButtonEndEvent(action);
         ++count;
     }
     add<UIButton>("btn_normalRed.png", JsonManager::getText(10040))->setPosition(90, 855);
-    auto* off = add<UIButton>("btn_normalBlue.png", "btn_normalBlue.png", "btn_normalYelloSelected.png");
+    auto* off = add<UIButton>("btn_normalBlue.png", "btn_normalBlue.png", "btn_normalYello.png");
     off->setTitle(JsonManager::getText(40349));
     off->setEnabled(false);
     off->setPosition(260, 855);
@@ -116,7 +118,7 @@ WidgetPage::WidgetPage() {
         auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row), 22.0f);
         name->setAnchor(0, 0.5f);
         name->setPosition(125, 0);
-        fitWidth(name, 260);
+        name->setBox(260);
         auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
         button->setPosition(460, 0);
         button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });
@@ -162,6 +164,7 @@ IconPage::IconPage() {
 
     auto byAptitude = std::make_unique<CardIcon>();
     byAptitude->updataCard(117001, {}, true);
+    byAptitude->selected(true);
     auto gray = std::make_unique<CardIcon>(118003);
     gray->setGray();
     auto other = std::make_unique<CardIcon>();
@@ -200,10 +203,27 @@ IconPage::IconPage() {
     }
 }
 
+FigurePage::FigurePage() {
+    addAt<FlyImg>(-1, "res/common/uiMain/main_bg.png");
+    float x = 110;
+    for (int skin : {11800101, 11800201, 11600801}) {
+        auto* place = add<Node>();
+        place->setPosition(x, 600);
+        place->setScale(0.6f);
+        place->addChild(SpineManager::createSpineBySkin(skin));
+        x += 210;
+    }
+    for (const char* buff : {"wudi:play", "yishang:play"}) {
+        addChild(SpineManager::createCsvBuffSpine(buff))->setPosition(x -= 210, 300);
+    }
+    addBackButton(this, {570, 50});
+}
+
 GalleryHarness::GalleryHarness(const std::string& language) : GameHarness(language) {
     initViews();
     registerView<WidgetPage>();
     registerView<IconPage>();
+    registerView<FigurePage>();
     cardModeData.reflishCard(Value::parse(R"([{"uniqid": 11, "card_Id": 118005, "cardLv": 40, "cardTupo": 9},
                          {"uniqid": 12, "card_Id": 115002, "cardLv": 9, "cardTupo": 21}])"));
     cardModeData.biansheng[11] = 1006;

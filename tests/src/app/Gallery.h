@@ -15,6 +15,11 @@ public:
     IconPage();
 };
 
+class FigurePage : public View {
+public:
+    FigurePage();
+};
+
 // The client with all its screens, the gallery's pages, and a player who owns a little.
 class GalleryHarness : public GameHarness {
 public:

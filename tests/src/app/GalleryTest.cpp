@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "Gallery.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
-#include "src/enum/ClintEnum.h"
-#include "tests/src/app/Gallery.h"
+#include "src/enum/LabelColor.h"
 
 // Screenshots of everything, to be looked at: what is cut off, overlaps or does not match.
 namespace {
@@ -35,6 +35,9 @@ TEST_P(Gallery, widgetsAndIcons) {
     display.pushView<IconPage>();
     wait(0.1);
     picture("icons");
+    display.pushView<FigurePage>();
+    wait(0.5);
+    picture("figures");
 }
 
 TEST_P(Gallery, overlays) {

@@ -23,6 +23,7 @@ struct ButtonTest : testing::Test, GameHarness {
     }
     // The finger goes up by these steps, each in a frame of its own, and leaves.
     void slide(std::initializer_list<float> steps) {
+        if (list) list->setOffset({0, -600});
         Vec2 place{320, 568};
         touchDown(place);
         for (float step : steps) {

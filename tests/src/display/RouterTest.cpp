@@ -44,7 +44,6 @@ struct RouterTest : testing::Test, GameHarness {
         SCREENS(REGISTER)
         settings.set("gateway.development", "http://" + server.place());
         loginModeData.uuid = "player";
-        roleInfoModeData.level = 100;
     }
     ~RouterTest() override {
         loginModeData.uuid.clear();
@@ -55,8 +54,9 @@ struct RouterTest : testing::Test, GameHarness {
     std::string open(const Value& request) {
         display.closeAll();
         asked.clear();
+        roleInfoModeData.level = level;  // the first reply for a player resets the models
         ViewsManager::startModule(request);
-        waitUntil([] { return display.topView() != nullptr; }, 0.3);
+        waitUntil([this] { return !isBusy(); });
         std::lock_guard lock(mutex);
         std::string happened = asked;
         if (auto* screen = dynamic_cast<Screen*>(display.topView())) {
@@ -67,6 +67,12 @@ struct RouterTest : testing::Test, GameHarness {
         return happened;
     }
 
+    bool isBusy() const {
+        return findIf(
+            [](const Node& node) { return node.shownPicture().find("loading_eye") != std::string::npos; });
+    }
+
+    int level = 999;
     std::mutex mutex;
     std::string asked;
     TestServer server{[this](Socket& socket) {
@@ -128,11 +134,11 @@ TEST_F(RouterTest, everyFeatureFetchesAndOpens) {
 }
 
 TEST_F(RouterTest, aFeatureWaitsForItsLevel) {
-    int level = JsonManager::moudel("arena");
-    roleInfoModeData.level = level - 1;
+    int needed = JsonManager::moudel("arena");
+    level = needed - 1;
     EXPECT_EQ(open(ClintEnum::moudleArena), "");
-    EXPECT_TRUE(findText(JsonManager::getText(40232, {level})));
-    roleInfoModeData.level = level;
+    EXPECT_TRUE(findText(JsonManager::getText(40232, {needed})));
+    level = needed;
     EXPECT_EQ(open(ClintEnum::moudleArena), "getFightList ArenaView:getFightList");
     open(ClintEnum::korvan);
     EXPECT_TRUE(findText(JsonManager::getText(10000)));

@@ -35,7 +35,8 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     bool isLong = gained_.length() > perRow;
     bool english = LuaUtil::language == "en";
     constexpr Vec2 middle{Display::cx, Display::cy};
-    float height = isLong ? 255 : rowHeight;
+    // English names take two lines.
+    float height = isLong ? 255 : english ? rowHeight + 20 : rowHeight;
 
     add<TouchShade>(180);
     Size board{643, english ? 199.0f : 159.0f};

@@ -6,6 +6,7 @@
 #include "src/app/views/icon/EquipIcon.h"
 #include "src/app/views/icon/ItemIcon.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -18,6 +19,7 @@ constexpr int ballOrder = 2;
 constexpr int stripeOrder = 3;
 constexpr int countOrder = 5;
 constexpr int touchOrder = 10;
+constexpr int glowOrder = 10;
 
 }  // namespace
 
@@ -37,6 +39,14 @@ void Icon::tap() {
 void Icon::setEventListener(Handler<const Value&> handler, const Value& value) {
     tapped_ = std::move(handler);
     tapValue_ = value;
+}
+
+void Icon::selected(bool on) {
+    if (on && !glow_) {
+        glow_ =
+            addChild(SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"), glowOrder);
+    }
+    if (glow_) glow_->setVisible(on);
 }
 
 void Icon::start(const Value& row) {

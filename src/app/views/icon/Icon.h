@@ -32,6 +32,8 @@ public:
     // What a tap does in place of the pop-up. The value is handed to it.
     void setEventListener(Handler<const Value&> handler, const Value& value = {});
 
+    // A glow around the icon.
+    void selected(bool on);
     // The thing's name under it, in the colour of a quality grade.
     virtual void setIconName(int colourIndex = 1);
     // How many there are; an absent number changes nothing.
@@ -68,6 +70,7 @@ private:
     Node* content_;
     Sprite* frame_ = nullptr;
     Sprite* picture_ = nullptr;
+    NodeRef<Node> glow_;
     NodeRef<Node> balls_;
     NodeRef<Node> caption_;
     Label* count_ = nullptr;

@@ -208,13 +208,8 @@ TEST_F(IconTest, theLevelOfEquipmentStandsAboveItsStars) {
 }
 
 TEST_F(IconTest, heroesOfOneExclusivePieceTakeTurns) {
-    const Table& equipment = JsonManager::getJson("equip");
-    std::vector<Value> rows;
-    for (const Value& known : equipment) rows.push_back(known);
-    Record row(equipment.find(67001));
-    row.set("id", 1).set("specialEquip", "[118001,118002]").set("exclusive", 118003);
-    rows.push_back(row);
-    JsonManager::setTable("equip", Table(Value::list(rows)));
+    Record row(JsonManager::getJsonById("equip", 67001));
+    addRow("equip", row.set("id", 1).set("specialEquip", "[118001,118002]").set("exclusive", 118003));
     auto* icon = place<EquipIcon>(1);
     icon->setCardImg();
     std::vector<Node*> heroes;
