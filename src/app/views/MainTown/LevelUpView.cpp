@@ -1,6 +1,5 @@
 #include "src/app/views/MainTown/LevelUpView.h"
 
-#include "engine/skeleton/SkeletonNode.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
@@ -8,6 +7,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
+#include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -21,7 +21,7 @@ constexpr float wrapWidth = 440;
 
 LevelUpView::LevelUpView() : lv(roleInfoModeData.level) {
     add<TouchShade>(180);
-    effect = add<SkeletonNode>("publicEffect_userLv.json", "publicEffect_userLv.atlas");
+    effect = addChild(SpineManager::create("publicEffect_userLv"));
     effect->setPosition(middle);
 }
 

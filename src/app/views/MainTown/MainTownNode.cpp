@@ -4,7 +4,6 @@
 
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Sprite.h"
-#include "engine/skeleton/SkeletonNode.h"
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/views/icon/HeroIcon.h"
 #include "src/common/ClientHooks.h"
@@ -21,6 +20,7 @@
 #include "src/data/VipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/FlyImg.h"
+#include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -42,10 +42,9 @@ constexpr Size stripSize{640, 260};
 // The activity whose button stands in the right column.
 constexpr int eatingRanking = 1014;
 
-SkeletonNode* addFigure(Node* parent, const std::string& path, std::string_view animation, Vec2 place) {
-    auto* figure = parent->add<SkeletonNode>(path + ".json", path + ".atlas");
+SkeletonNode* addFigure(Node* parent, const std::string& file, std::string_view animation, Vec2 place) {
+    SkeletonNode* figure = parent->addChild(SpineManager::createAndPlay(file, animation));
     figure->setPosition(place);
-    figure->play(animation);
     return figure;
 }
 
