@@ -2,7 +2,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "Figure.h"
+#include "tools/artwork/Figure.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 // scaled and added to what lies below.
 #include <cmath>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 

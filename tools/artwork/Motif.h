@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // The colours that a drawing leaves open: "a", "b", "c" … by name.
 using Tints = std::map<std::string, Colour, std::less<>>;
@@ -29,10 +29,6 @@ public:
     // All *.art files of the folder.
     static void load(const std::string& folder);
     static bool has(std::string_view name);
-    static std::vector<std::string> names();
-    // The drawings behind every motif's name that the text mentions, theirs included: what
-    // a picture made from the text depends on.
-    static std::string mentionedIn(std::string_view text);
     // In the brush's own coordinates, where the motif fills 0 to 100.
     static void draw(Brush& brush, std::string_view name, const Tints& tints);
 };

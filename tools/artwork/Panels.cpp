@@ -2,8 +2,8 @@
 // and lettering. All of it is enamel in a gold or silver setting, lit from above.
 #include <cmath>
 
-#include "Motif.h"
-#include "Recipe.h"
+#include "tools/artwork/Motif.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 

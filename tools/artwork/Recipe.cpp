@@ -1,4 +1,4 @@
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 #include <algorithm>
 #include <cstdlib>

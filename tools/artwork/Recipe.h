@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // One step of a recipe: a painter's name with what it is told, such as
 // `button red icon=coin`. Words without a name count from 0.

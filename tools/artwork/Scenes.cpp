@@ -3,8 +3,8 @@
 #include <cmath>
 #include <random>
 
-#include "Motif.h"
-#include "Recipe.h"
+#include "tools/artwork/Motif.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 
