@@ -52,12 +52,22 @@ bool SceneManager::hasScene(std::string_view name) {
     return makers().contains(name);
 }
 
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     from_ = std::exchange(to_, std::string(name));
     logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    load();
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
     if (throughLogin && to_ != "BattleScene") {
