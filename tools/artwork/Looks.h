@@ -12,7 +12,8 @@ public:
     void read(const std::string& file);
     // The words of that name, or those of a stand-in that is always the same for a name.
     std::string of(const std::string& name) const;
-    const std::vector<std::string>& names() const { return names_; }
+    // A recipe with every step "figure NAME" turned into that figure, standing at x y.
+    std::string withFigures(std::string recipe) const;
 
 private:
     std::map<std::string, std::string> words_;

@@ -53,3 +53,4 @@ std::map<std::string, Painter> panelPainters();
 std::map<std::string, Painter> motifPainters();
 std::map<std::string, Painter> scenePainters();
 std::map<std::string, Painter> figurePainters();
+std::map<std::string, Painter> lightPainters();
