@@ -1,12 +1,11 @@
 #include "Gallery.h"
 
 #include <boost/json.hpp>
+#include <cctype>
 #include <fstream>
 #include <iterator>
 #include <set>
 #include <sstream>
-
-#include "Looks.h"
 
 namespace json = boost::json;
 
@@ -55,12 +54,7 @@ int voicePitch(const std::string& look) {
 
 }  // namespace
 
-void Gallery::read(const std::string& tables, const std::string& art) {
-    Looks looks;
-    looks.read(art + "/heroes.look");
-    Rules rules;
-    rules.read(art + "/icons.look");
-
+void Gallery::read(const std::string& tables, const Looks& looks, const Rules& rules) {
     std::set<std::string> known;  // rows may share a picture
     auto add = [&](const std::string& folder, const std::string& name, int width, int height,
                    const std::string& recipe) {
@@ -90,6 +84,9 @@ void Gallery::read(const std::string& tables, const std::string& art) {
     for (const json::object& row : readTable(tables + "/skin.json"))
         if (reviewed.contains(column(row, "id")))
             addBody("res/checkEft/card/" + column(row, "className"), "hero " + looks.of(column(row, "id")));
+    for (const std::string& name : looks.names())
+        if (!std::isdigit(static_cast<unsigned char>(name[0])))
+            addBody("res/commonNo/effect/cardActive/" + name, "hero " + looks.of(name));
     addBody("res/checkEft/card/hnCard", "hero " + looks.of("11600101"));
 
     struct Kind {
@@ -101,12 +98,15 @@ void Gallery::read(const std::string& tables, const std::string& art) {
                              {"blood", "icon", "res/commonNo/icon/blood", 90, 90},
                              {"skill", "icon", "res/commonNo/icon/skill", 86, 86},
                              {"skillPassive", "icon", "res/commonNo/icon/skill", 86, 86},
+                             {"task", "className", "res/commonNo/icon/item", 90, 90},
+                             {"buff", "icon", "res/commonNo/icon/buff", 50, 50},
                              {"framePlayer", "className", "res/commonNo/icon/headFrame", 96, 96}}) {
         for (const json::object& row : readTable(tables + '/' + kind.table + ".json")) {
             std::string picture = column(row, kind.column);
             // Some items are shown as a hero's portrait.
             if (known.contains("res/commonNo/icon/hero/" + picture + ".png")) continue;
-            std::string recipe = rules.find(kind.table, picture, column(row, "name_en"));
+            std::string recipe =
+                rules.find(kind.table, picture, column(row, row.contains("name_en") ? "name_en" : "type"));
             if (!recipe.empty()) add(kind.folder, picture, kind.width, kind.height, filled(recipe, row));
         }
     }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Catalogue.h"
+#include "Looks.h"
 #include "Sound.h"
 
 // The pictures that the configuration tables name: a portrait and a moving figure for
@@ -19,7 +20,6 @@ struct Gallery {
 
     std::vector<Sound> voices;
 
-    // `tables` holds the *.json tables, `art` the looks and rules. Tables that are not
-    // there are passed over.
-    void read(const std::string& tables, const std::string& art);
+    // `tables` is the folder of the *.json tables; those that are missing are passed over.
+    void read(const std::string& tables, const Looks& looks, const Rules& rules);
 };

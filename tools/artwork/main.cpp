@@ -129,15 +129,23 @@ int main(int argc, char** argv) try {
     setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
     Motifs::load(art);
     Catalogue catalogue;
-    std::vector<std::filesystem::path> lists;
+    std::vector<std::string> lists;
     for (const auto& entry : std::filesystem::directory_iterator(art))
         if (entry.path().extension() == ".txt") lists.push_back(entry.path());
     std::sort(lists.begin(), lists.end());
-    for (const auto& list : lists) catalogue.read(list);
+    catalogue.read(lists);
 
+    Looks looks;
+    looks.read(art + "/heroes.look");
+    Rules rules;
+    rules.read(art + "/icons.look");
     Gallery gallery;
-    gallery.read(root + "/res/DBConfig", art);
+    gallery.read(root + "/res/DBConfig", looks, rules);
     catalogue.pictures.insert(catalogue.pictures.end(), gallery.pictures.begin(), gallery.pictures.end());
+
+    for (Picture& picture : catalogue.pictures) picture.recipe = looks.withFigures(picture.recipe);
+    for (Sheet& sheet : catalogue.sheets)
+        for (Picture& frame : sheet.frames) frame.recipe = looks.withFigures(frame.recipe);
 
     Workshop workshop(out, fingerprintFolder(root + "/tools/artwork", {".cpp", ".h"}));
     workshop.add({"res/common/font/FZCYF.ttf"}, "font",
@@ -153,7 +161,8 @@ int main(int argc, char** argv) try {
     auto recipeText = [&parts](const Picture& picture) {
         return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
                ' ' + picture.recipe +
-               (picture.recipe.starts_with("hero ") ? parts : Motifs::mentionedIn(picture.recipe));
+               (picture.recipe.find("hero ") != std::string::npos ? parts
+                                                                  : Motifs::mentionedIn(picture.recipe));
     };
     for (const Sheet& sheet : catalogue.sheets) {
         std::string recipe;
@@ -173,6 +182,9 @@ int main(int argc, char** argv) try {
                      [&body](const std::string& file) {
                          Skeleton skeleton;
                          Figure(Step(body.look)).build(skeleton);
+                         // Screens of their own call it "play".
+                         if (body.path.find("cardActive") != std::string::npos)
+                             skeleton.animation("play") = skeleton.animation("stand");
                          skeleton.write(file.substr(0, file.size() - 5));
                      });
     std::vector<Effect> effects = readEffects(art + "/moving.effects");
