@@ -4,7 +4,6 @@
 
 #include "Gallery.h"
 #include "engine/data/Random.h"
-#include "engine/data/Scheduler.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/display/UIButton.h"
@@ -66,7 +65,13 @@ struct TapperTest : testing::Test, GalleryHarness {
         if (display.viewCount() == 0) display.pushView<WidgetPage>();
     }
 
+    void frame() override {
+        ++frames;
+        GalleryHarness::frame();
+    }
+
     Random random{1};
+    int frames = 0;
     int reached = 0;
 };
 
@@ -75,14 +80,11 @@ struct TapperTest : testing::Test, GalleryHarness {
 TEST_F(TapperTest, findsNothingThatStaysOrBreaks) {
     const char* asked = std::getenv("SIXFOLD_TAPPER_SECONDS");
     double seconds = asked ? std::atof(asked) : 20;
-    double passed = 0;
-    Scheduler::Id clock = frameScheduler.add([&](double frame) { passed += frame; });
-    while (passed < seconds) {
+    while (frames / 60.0 < seconds) {
         actOnce();
         if (random.integer(0, 199) == 0) {
             ASSERT_TRUE(comesToRest()) << shownTexts();
         }
     }
     EXPECT_TRUE(comesToRest()) << shownTexts();
-    frameScheduler.remove(clock);
 }
