@@ -21,6 +21,11 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
+void runScene(SceneManager::Maker maker, const Value& record) {
+    PlistManager::initPlist();
+    display.replaceScene(maker(record));
+}
+
 // Shown between the login and the town. Its first frame puts a picture on the screen, behind
 // which the second one takes its time to build the next scene.
 class TempScene : public Scene {
@@ -37,7 +42,7 @@ private:
     void step(double) override {
         if (std::exchange(shown_, true)) {
             setStepping(false);
-            display.replaceScene(next_(record_));
+            runScene(next_, record_);
         }
     }
 
@@ -84,8 +89,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     } else {
         dropUnusedSkeletons();
         dropUnusedPictures();
-        PlistManager::initPlist();
-        display.replaceScene(maker->second(record));
+        runScene(maker->second, record);
     }
     if (from_ == "BattleScene") setTimeScale(1);
 }
