@@ -289,7 +289,7 @@ void hero(Brush& brush, const Step& step) {
         return;
     }
     if (view == "whole") {
-        double scale = h / 560;
+        double scale = h / 610;
         brush.placed(w / 2, h - 24 * scale, scale, scale, 0, [&] { figure.draw(brush); });
         return;
     }

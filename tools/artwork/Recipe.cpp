@@ -85,8 +85,8 @@ unsigned Step::seed() const {
 const std::map<std::string, Painter>& painters() {
     static const std::map<std::string, Painter> all = [] {
         std::map<std::string, Painter> joined;
-        for (auto part :
-             {panelPainters(), motifPainters(), scenePainters(), figurePainters(), lightPainters()})
+        for (auto part : {panelPainters(), markPainters(), motifPainters(), scenePainters(), figurePainters(),
+                          lightPainters()})
             joined.merge(part);
         return joined;
     }();

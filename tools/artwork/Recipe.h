@@ -51,6 +51,7 @@ void paint(Brush& brush, const Recipe& recipe);
 
 // The painters' own files hand theirs over here.
 std::map<std::string, Painter> panelPainters();
+std::map<std::string, Painter> markPainters();
 std::map<std::string, Painter> motifPainters();
 std::map<std::string, Painter> scenePainters();
 std::map<std::string, Painter> figurePainters();
