@@ -17,6 +17,6 @@ MyApp::MyApp() {
 
 void MyApp::run() {
     LuaUtil::init();
-    sceneManager.changeScene("LoginScene");
     dropUnusedPictures();
+    sceneManager.changeScene("LoginScene");
 }

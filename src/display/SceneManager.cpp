@@ -68,15 +68,16 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
 
-    bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
-    if (throughLogin && to_ != "BattleScene") {
-        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
-    } else {
+    bool behindPicture = (from_ == "LoginScene" || to_ == "LoginScene") && to_ != "BattleScene";
+    if (!behindPicture) {
         dropUnusedSkeletons();
         dropUnusedPictures();
-        PlistManager::initPlist();
-        display.replaceScene(maker->second(record));
     }
+    PlistManager::initPlist();
+    if (behindPicture)
+        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
+    else
+        display.replaceScene(maker->second(record));
     if (from_ == "BattleScene") setTimeScale(1);
 }
 
