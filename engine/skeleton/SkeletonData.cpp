@@ -28,6 +28,18 @@ int placeOf(const List& list, std::string_view name) {
     return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
 
+// A broken file can have any number of problems; the first few tell enough.
+std::string listed(const std::set<std::string>& problems) {
+    constexpr std::size_t most = 8;
+    std::string text;
+    std::size_t count = 0;
+    for (const std::string& problem : problems) {
+        if (count++ == most) return text + " and " + std::to_string(problems.size() - most) + " more";
+        text += (text.empty() ? "" : ", ") + problem;
+    }
+    return text;
+}
+
 std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::string& path,
                                               const std::string& atlasPath) {
     std::optional<std::string> text = readFile(path);
@@ -48,12 +60,7 @@ std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::
         logLine(line + reason);
         return nullptr;
     }
-    if (!problems.empty()) {
-        line += "passed over";
-        for (const std::string& problem : problems)
-            line += (problem == *problems.begin() ? " " : ", ") + problem;
-        logLine(line);
-    }
+    if (!problems.empty()) logLine(line + "passed over " + listed(problems));
     return data;
 }
 

@@ -4,8 +4,8 @@
 #include <random>
 #include <vector>
 
-#include "Allocations.h"
 #include "LargePlayer.h"
+#include "bench/support/Measure.h"
 #include "src/data/CardModeData.h"
 #include "src/data/EquipModeData.h"
 #include "src/data/GameModeData.h"

@@ -1,4 +1,4 @@
-#include "Allocations.h"
+#include "Measure.h"
 
 #include <cstdlib>
 #include <new>
