@@ -239,7 +239,8 @@ void MainTownNode::showHeadIcon() {
 
 void MainTownNode::reflishEventName() {
     name_->setText(roleInfoModeData.roleName);
-    vip_->setPosition(name_->position() + Vec2{name_->size().width + 62, 0});
+    fitWidth(name_, 260);
+    vip_->setPosition(name_->position() + Vec2{name_->size().width * name_->scaleX() + 62, 0});
 }
 
 void MainTownNode::reflishLvAndExp() {

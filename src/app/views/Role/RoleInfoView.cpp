@@ -89,13 +89,13 @@ void RoleInfoView::addPlayer() {
     head_->setPosition(85, 940);
     showHead();
 
-    name_ = addText(this, "", 24, {145, 960});
+    name_ = addText(this, "", 24, {145, 968});
     rename_ = add<UIButton>("main_changename.png");
     rename_->setName("rename");
     rename_->setButtonEndEvent(makeA3Handler(this, &RoleInfoView::rename));
     renameText_ = addText(this, JsonManager::getText(40433), 20, {});
     showName();
-    addText(this, "ID:" + std::to_string(roleInfoModeData.roleID), 20, {145, 922});
+    addText(this, "ID:" + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
 }
 
 void RoleInfoView::showHead() {
@@ -105,7 +105,8 @@ void RoleInfoView::showHead() {
 
 void RoleInfoView::showName() {
     name_->setText(roleInfoModeData.roleName + "  Lv." + std::to_string(roleInfoModeData.level));
-    Vec2 end = name_->position() + Vec2{name_->size().width, 0};
+    fitWidth(name_, 330);
+    Vec2 end = name_->position() + Vec2{name_->size().width * name_->scaleX(), 0};
     rename_->setPosition(end + Vec2{30, 0});
     renameText_->setPosition(end + Vec2{50, 0});
 }
@@ -122,7 +123,7 @@ void RoleInfoView::addSettings() {
         button("btn_normalBlue.png", 40432, {rowX[place++], rowY}, open<GiftView>);
     }
     button("btn_normalBlue.png", 20183, {rowX[place++], rowY}, [] { display.pushView<languageView>(true); });
-    button("btn_slightBlue.png", 40562, {rowX[2], rowY + 72}, SdkManager::openUserCenter);
+    button("btn_slightBlue.png", 40562, {rowX[2], rowY + 64}, SdkManager::openUserCenter);
     Vec2 vip = LuaUtil::IS_CHECK ? Vec2{rowX[place], rowY} : Vec2{rowX[2], vipY - 55};
     button("btn_normalGreen.png", 40108, vip, open<VipNode>);
 }

@@ -185,3 +185,24 @@ TEST_F(TownTest, theNoticesOpenByThemselvesOnce) {
         EXPECT_EQ(log.count("getNoticeCsv") > 0, entry.asks) << entry.sdk << entry.level << entry.shown;
     }
 }
+
+TEST_F(TownTest, theProfileHoldsTheLongestNameAndTheHighestVip) {
+    roleInfoModeData.roleName = "星海漫游者与六盏永不熄灭的灯火守望之人";
+    roleInfoModeData.gold = 123456;
+    vipModeData.vipLv = 20;
+    enter();
+    screenshot("town-long-name");
+    display.pushView<RoleInfoView>();
+    step();
+    screenshot("profile-long-name");
+    EXPECT_LT(middle(*expect(JsonManager::getText(40433))).x, 590);
+    EXPECT_TRUE(findText("12" + JsonManager::getText(40160)));
+    EXPECT_FALSE(findText("VIP 21"));
+
+    display.closeAll();
+    LuaUtil::IS_CHECK = true;
+    display.pushView<RoleInfoView>();
+    step();
+    screenshot("profile-review");
+    EXPECT_FALSE(findText(JsonManager::getText(40432)));
+}
