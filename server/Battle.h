@@ -21,4 +21,5 @@ using Side = std::array<Fighter, 6>;
 
 // Fights a battle and writes the report that the client plays back, up to isWin. Fighters
 // take turns by position, gather 50 mp per attack, and spend 100 on their ultimate skill.
+// Nobody heals.
 Record fightBattle(World& world, const Side& mine, const Side& enemies);

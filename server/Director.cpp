@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "server/World.h"
+#include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
 
 namespace {
@@ -15,8 +16,10 @@ std::string actOf(const std::string& command) {
     return row ? std::string(row->act) : command;
 }
 
-constexpr std::pair<std::string_view, Award> kinds[] = {
-    {"item", Award::Item}, {"hero", Award::Hero}, {"equip", Award::Equip}, {"seal", Award::Seal}};
+constexpr std::pair<std::string_view, int> kinds[] = {{"item", ClintEnum::item},
+                                                      {"hero", ClintEnum::card},
+                                                      {"equip", ClintEnum::equip},
+                                                      {"seal", ClintEnum::zhouyin}};
 
 std::string give(World& world, std::istringstream& words) {
     std::string name, kindName;
@@ -24,7 +27,7 @@ std::string give(World& world, std::istringstream& words) {
     words >> name >> kindName >> id;
     if (!words) return "give ACCOUNT item|hero|equip|seal ID [COUNT]";
     words >> count;
-    const auto kind = std::ranges::find(kinds, kindName, &std::pair<std::string_view, Award>::first);
+    const auto kind = std::ranges::find(kinds, kindName, &std::pair<std::string_view, int>::first);
     Account* account = world.accountByName(name, false);
     if (!account) account = world.accountByName(name, true);
     if (kind == std::end(kinds) || !account || account->roles.empty()) return "no such account, role or kind";

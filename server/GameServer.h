@@ -13,10 +13,11 @@
 // wait for its replies, and it takes a free loopback address, so tests can run side by side:
 //
 //     GameServer server;
-//     connect(server.url(), server.address());   // "http://127.83.4.1:8010", "127.83.4.1"
+//     settings.set("gateway.development", server.url());
 //     server.tell("refuse cardLvUp itemNotEnough");
 //
-// For play it is the program "sixfold-server", which prints one line when it is ready.
+// For play it is the program "sixfold-server", which prints one line when it is ready:
+// "ready http://127.0.0.1:8010".
 //
 // Instructions come through tell(), as lines of a script file (# begins a comment), or as
 // the body of a POST to "/control":
@@ -39,7 +40,7 @@ public:
     struct Options {
         // A loopback address; "" takes a free one.
         std::string address;
-        unsigned short port = 8010;  // of everything but the chat
+        unsigned short port = 0;  // of everything but the chat; 0 takes a free one
         // The folder that holds "DBConfig/".
         std::string data = "res/";
         // The folder whose files a hot update brings; "" for none.

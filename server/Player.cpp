@@ -6,6 +6,7 @@
 
 #include "server/GameTables.h"
 #include "server/Refusal.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -59,13 +60,13 @@ Value Seal::record() const {
 
 std::int64_t Player::owned(std::int64_t item) const {
     switch (item) {
-        case experienceItem:
+        case ClintEnum::exp:
             return exp;
-        case diamondItem:
+        case ClintEnum::diamond:
             return diamond;
-        case goldItem:
+        case ClintEnum::gold:
             return gold;
-        case energyItem:
+        case ClintEnum::energy:
             return energy;
         default:
             const auto entry = items.find(item);
@@ -73,19 +74,19 @@ std::int64_t Player::owned(std::int64_t item) const {
     }
 }
 
-void Player::gain(Award kind, std::int64_t id, std::int64_t count) {
-    if (kind == Award::Item) {
+void Player::gain(std::int64_t kind, std::int64_t id, std::int64_t count) {
+    if (kind == ClintEnum::item) {
         switch (id) {
-            case diamondItem:
+            case ClintEnum::diamond:
                 diamond += count;
                 return;
-            case goldItem:
+            case ClintEnum::gold:
                 gold += count;
                 return;
-            case energyItem:
+            case ClintEnum::energy:
                 energy += count;
                 return;
-            case experienceItem:
+            case ClintEnum::exp:
                 exp += count;
                 while (true) {
                     const std::int64_t needed = tables()["level"].find(level)["userExp"].integer();
@@ -100,12 +101,12 @@ void Player::gain(Award kind, std::int64_t id, std::int64_t count) {
         }
     }
     for (; count > 0; --count) {
-        if (kind == Award::Hero) {
+        if (kind == ClintEnum::card) {
             const std::int64_t skin = tables()["card"].find(id)["skinDefault"].integer();
             ++lastHero_;
             heroes[lastHero_] = {.uid = lastHero_, .card = id, .skin = skin};
             skins.insert(skin);
-        } else if (kind == Award::Equip) {
+        } else if (kind == ClintEnum::equip) {
             ++lastEquip_;
             equips[lastEquip_] = {.uid = lastEquip_, .id = id};
         } else {
@@ -117,13 +118,13 @@ void Player::gain(Award kind, std::int64_t id, std::int64_t count) {
 
 void Player::spend(std::int64_t item, std::int64_t count) {
     require(count >= 0, "common_game_praram");
-    const char* tooFew = item == goldItem      ? "mall_buy_discount_gold"
-                         : item == diamondItem ? "mall_buy_discount_diamond"
-                         : item == energyItem  ? "tilibuzu"
-                                               : "itemNotEnough";
+    const char* tooFew = item == ClintEnum::gold      ? "mall_buy_discount_gold"
+                         : item == ClintEnum::diamond ? "mall_buy_discount_diamond"
+                         : item == ClintEnum::energy  ? "tilibuzu"
+                                                      : "itemNotEnough";
     require(owned(item) >= count, tooFew);
     if (count == 0) return;
-    gain(Award::Item, item, -count);
+    gain(ClintEnum::item, item, -count);
     if (const auto entry = items.find(item); entry != items.end() && entry->second == 0) items.erase(entry);
 }
 
@@ -131,15 +132,15 @@ void Player::gainAll(const Value& rewards, std::int64_t times) {
     for (const Value& reward : rewards.decoded()) {
         const std::int64_t kind = reward.entry(1).integer();
         require(kind >= 0 && kind <= 3, "common_game_config");
-        gain(static_cast<Award>(kind), reward.entry(2).integer(), reward.entry(3).integer(1) * times);
+        gain(kind, reward.entry(2).integer(), reward.entry(3).integer(1) * times);
     }
 }
 
-void Player::spendNeeds(const Value& row, std::int64_t times) {
-    spend(goldItem, row["goldCost"].integer() * times);
+void Player::spendNeeds(const Value& row) {
+    spend(ClintEnum::gold, row["goldCost"].integer());
     for (int n = 1; n <= 5; ++n) {
         const std::int64_t item = row[numbered("need", n)].integer();
-        if (item > 0) spend(item, row[numbered("num", n)].integer() * times);
+        if (item > 0) spend(item, row[numbered("num", n)].integer());
     }
 }
 

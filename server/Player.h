@@ -12,16 +12,6 @@
 
 class GameTables;
 
-// What rewards consist of, as tables and replies number it.
-enum class Award { Item, Hero, Equip, Seal };
-
-// The items that are kept with the player and not in the bag.
-constexpr std::int64_t experienceItem = 1010000;
-constexpr std::int64_t diamondItem = 1010001;
-constexpr std::int64_t goldItem = 1010002;
-constexpr std::int64_t energyItem = 1010003;
-constexpr std::int64_t sealCoinItem = 1010011;
-
 struct Hero {
     std::int64_t uid = 0;
     std::int64_t card = 0;
@@ -71,13 +61,14 @@ public:
 
     // How many of an item the player has, wherever it is kept.
     std::int64_t owned(std::int64_t item) const;
-    void gain(Award kind, std::int64_t id, std::int64_t count);
+    // Kinds and items are those of ClintEnum.
+    void gain(std::int64_t kind, std::int64_t id, std::int64_t count);
     // Refuses the command when the player has too few.
     void spend(std::int64_t item, std::int64_t count);
     // A list of [kind, id, count], as tables write rewards.
     void gainAll(const Value& rewards, std::int64_t times = 1);
     // The costs of a table row: the columns need1, num1, need2 and so on, and goldCost.
-    void spendNeeds(const Value& row, std::int64_t times = 1);
+    void spendNeeds(const Value& row);
 
     // The owned object, or a refusal.
     Hero& hero(std::int64_t uid);

@@ -1,5 +1,6 @@
 #include "server/World.h"
 
+#include <algorithm>
 #include <chrono>
 #include <ctime>
 
@@ -64,4 +65,15 @@ std::string World::date(std::int64_t seconds) const {
     char text[32];
     std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &date);
     return text;
+}
+
+std::int64_t World::draw(const Value& chances) {
+    std::int64_t sum = 0;
+    for (const Value& chance : chances) sum += std::max<std::int64_t>(0, chance.entry(1).integer());
+    std::int64_t left = sum > 0 ? static_cast<std::int64_t>(pick(static_cast<std::size_t>(sum))) : 0;
+    for (const Value& chance : chances) {
+        left -= std::max<std::int64_t>(0, chance.entry(1).integer());
+        if (left < 0) return chance.entry(2).integer();
+    }
+    return 0;
 }

@@ -44,6 +44,8 @@ public:
     std::string date(std::int64_t seconds) const;
     // A whole number from 0 to below `limit`.
     std::size_t pick(std::size_t limit) { return random() % limit; }
+    // One of the results in a list of [weight, result].
+    std::int64_t draw(const Value& chances);
 
     GameTables tables;
     std::int64_t openServer = 1;

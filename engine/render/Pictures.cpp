@@ -74,7 +74,7 @@ Picture findPictureFile(std::string_view name) {
     if (auto found = known.names.find(key); found != known.names.end()) return found->second;
 
     std::string path = findFile(name);
-    if (path.empty()) return {};
+    if (path.empty()) return known.names[std::move(key)] = {};
     std::shared_ptr<Texture> texture = textureAt(path);
     if (!texture) known.missing.emplace(name);
     return known.names[std::move(key)] = whole(std::move(texture));
@@ -126,17 +126,19 @@ bool loadSheet(std::string_view path) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
         return false;
     }
+    int outside = 0;
     for (auto& [name, frame] : frames) {
         Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
                                   : Size{frame.visible.width, frame.visible.height};
         if (frame.corner.x + kept.width > texture->width() ||
             frame.corner.y + kept.height > texture->height()) {
-            logLine("Sheet " + base + ": " + name + " lies outside the texture");
+            ++outside;
             continue;
         }
         frame.texture = texture;
         known.frames.try_emplace(withEnding(name), std::move(frame));
     }
+    if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
     sheet = {texture, true};
     return true;
 }

@@ -11,8 +11,9 @@
 // look-up tries the source that it is told to prefer, then the other. The ending ".png"
 // may be missing.
 //
-// Each file is read once and kept until dropUnusedPictures(). A file or sheet that is
-// broken counts as missing and leaves one line in the log.
+// Each file is read once, and what a name has led to is remembered, until the search path
+// changes or dropUnusedPictures() is called: do so when files have been replaced. A file or
+// sheet that is broken counts as missing and leaves one line in the log.
 //
 //     loadSheet("res/commonNo/uiPublic/publicFrame");
 //     Picture lock = findPicture("public_lock", true);

@@ -59,7 +59,8 @@ void TextEntry::setColor(Color color) {
 }
 
 void TextEntry::onTouchUp(const Touch& touch) {
-    if (!covers(touch.position)) return;
+    constexpr int tapMoves = 10;  // more is a drag, such as one that scrolls a list
+    if (!covers(touch.position) || touch.moves >= tapMoves) return;
     insert(composing_);
     float x = toWorld().inverse().apply(touch.position).x - margin + placeOf(firstShown_);
     cursor_ = 0;
@@ -159,5 +160,6 @@ void TextEntry::draw(Canvas& canvas) {
     float start = placeOf(cursor_) - placeOf(firstShown_);
     float cursor = placeOf(cursor_ + composing_.size()) - placeOf(firstShown_);
     if (!composing_.empty()) canvas.picture(nullptr, {start + margin, bottom, cursor - start, 1});
-    if (blink_ < 0.5) canvas.picture(nullptr, {cursor + margin - cursorWidth / 2, bottom, cursorWidth, height});
+    if (blink_ < 0.5)
+        canvas.picture(nullptr, {cursor + margin - cursorWidth / 2, bottom, cursorWidth, height});
 }

@@ -1,4 +1,5 @@
 #include "server/Command.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ void useItem(Call& call) {
 
     if (item["isDebris"].integer() == 1) {
         player.spend(id, item["useCount"].integer() * count);
-        player.gain(Award::Hero, item["awardsCard"].integer(), count);
+        player.gain(ClintEnum::card, item["awardsCard"].integer(), count);
         return;
     }
     player.spend(id, count);
@@ -47,7 +48,7 @@ void compositeItem(Call& call) {
     const Value recipe = call.world.tables["item"].find(id)["combineItem"].decoded();
     require(count >= 1 && count <= mostAtOnce && recipe.size() == 2, "itemNumberError");
     call.player.spend(id, recipe.entry(2).integer() * count);
-    call.player.gain(Award::Item, recipe.entry(1).integer(), count);
+    call.player.gain(ClintEnum::item, recipe.entry(1).integer(), count);
 }
 
 constexpr Command commands[] = {{"useItem", useItem}, {"compositeItem", compositeItem}};

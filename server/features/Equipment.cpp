@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -55,7 +56,7 @@ void oneKeyEquip(Call& call) {
 bool levelUp(Call& call, Equip& piece) {
     const std::int64_t cost = call.world.tables["level"].find(piece.level + 1)["equipUp"].integer();
     if (piece.level >= call.player.level || call.player.gold < cost) return false;
-    call.player.spend(goldItem, cost);
+    call.player.spend(ClintEnum::gold, cost);
     ++piece.level;
     return true;
 }

@@ -8,7 +8,7 @@ namespace {
 
 // The five items that raise a hero, and the experience in each.
 constexpr std::pair<std::int64_t, std::int64_t> experienceItems[] = {
-    {9010001, 100}, {9010002, 500}, {9010003, 2000}, {9010004, 10000}, {9010005, 50000}};
+    {9010001, 50}, {9010002, 200}, {9010003, 1000}, {9010004, 5000}, {9010005, 20000}};
 
 Value cardOf(Call& call, const Hero& hero) {
     return call.world.tables["card"].find(hero.card);
@@ -99,9 +99,12 @@ void cardTupo(Call& call) {
     call.reply.set("cardId", hero.uid).set("cardTupo", next).set("expendCard", Value::list(consumed));
 }
 
-struct Training {
-    int tries = 0;
-};
+// The chance of a training in percent stands only in the text that the player reads.
+std::size_t trainingChance(const Value& row) {
+    const std::string text = row["info_en"].text();
+    const std::size_t digits = text.find_first_of("0123456789");
+    return digits == text.npos ? 100 : std::stoul(text.substr(digits, 3));
+}
 
 void cardSkillUp(Call& call) {
     Hero& hero = call.player.hero(call.fields["card_Id"].integer());
@@ -115,8 +118,7 @@ void cardSkillUp(Call& call) {
     const Table& costs = call.world.tables["skillLevel"];
     require(!costs.find(level + 2).isAbsent(), "role_common_level");
     call.player.spendNeeds(costs.find(level + 1));
-    // Every fifth training fails, so that both outcomes can be seen.
-    const bool success = ++call.player.state<Training>().tries % 5 != 0;
+    const bool success = call.world.pick(100) < trainingChance(costs.find(level + 1));
     if (success) ++level;
     call.reply.set("card_id", hero.uid)
         .set("skillNumber", slot)
@@ -179,8 +181,7 @@ void useBsItem(Call& call) {
     const Value changes = call.world.tables["item"].find(potion)["transfigurationSuccess"].decoded();
     require(changes.size() > 0, "common_game_praram");
     call.player.spend(potion, 1);
-    const std::int64_t change = changes.at(call.world.pick(changes.size())).entry(2).integer();
-    hero.potential = std::max<std::int64_t>(0, hero.potential + change);
+    hero.potential = std::max<std::int64_t>(0, hero.potential + call.world.draw(changes));
     if (hero.potential >= step["potential"].integer()) {
         hero.potential = 0;
         hero.transfiguration = step["id"].integer();

@@ -2,6 +2,7 @@
 
 #include "server/Command.h"
 #include "server/NewPlayer.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -68,7 +69,7 @@ void changeRoleName(Call& call) {
     const Value price = prices.entry(player.renames + 1);
     const std::int64_t cost = price.isAbsent() ? prices.entry(6).integer() : price.integer();
     require(player.diamond >= cost, "player_role_modify_name_diamond");
-    player.spend(diamondItem, cost);
+    player.spend(ClintEnum::diamond, cost);
     player.name = name;
     ++player.renames;
     tellChangeTimes(call);

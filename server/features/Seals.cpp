@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -42,7 +43,7 @@ void bloodLvUp(Call& call) {
     Seal& seal = call.player.seal(call.fields["bloodUId"].integer());
     const Value cost = rowOf(call, seal)["evolutionCost"].decoded().entry(seal.level + 1);
     require(!cost.isAbsent(), "role_common_level");
-    call.player.spend(sealCoinItem, cost.integer());
+    call.player.spend(ClintEnum::bloodCoin, cost.integer());
     ++seal.level;
     call.reply.set("bloodUId", seal.uid).set("bloodLv", seal.level);
 }
@@ -65,7 +66,7 @@ void summonBloodAward(Call& call) {
                                       : diamonds  ? 66
                                                   : 65)["value1"]
                                 .decoded();
-        call.player.spend(diamonds ? diamondItem : price.entry(1).integer(), price.entry(2).integer());
+        call.player.spend(diamonds ? ClintEnum::diamond : price.entry(1).integer(), price.entry(2).integer());
     }
 
     const Table& draws = call.world.tables["bloodDraw"];
@@ -73,8 +74,8 @@ void summonBloodAward(Call& call) {
     std::vector<Value> drawn;
     for (std::int64_t n = 0; n < count; ++n) {
         const Value row = draws.at(call.world.pick(draws.size()));
-        const auto kind = static_cast<Award>(row["toIdType"].integer());
-        call.player.gain(kind, row["awardId"].integer(), kind == Award::Item ? row["num"].integer(1) : 1);
+        const std::int64_t kind = row["toIdType"].integer();
+        call.player.gain(kind, row["awardId"].integer(), kind == ClintEnum::item ? row["num"].integer(1) : 1);
         drawn.push_back(row["id"]);
     }
     call.reply.set("awardList", Value::list(drawn)).set("freeBlood", free);
@@ -96,7 +97,7 @@ void sellBloodByAry(Call& call) {
         call.player.seals.erase(uid.integer());
     }
     require(!sold.empty(), "common_game_praram");
-    call.player.gain(Award::Item, sealCoinItem, coins);
+    call.player.gain(ClintEnum::item, ClintEnum::bloodCoin, coins);
     call.reply.set("delList", Value::list(sold));
 }
 

@@ -22,7 +22,7 @@ constexpr const char* help =
 }  // namespace
 
 int main(int count, char** words) {
-    GameServer::Options options{.address = "127.0.0.1"};
+    GameServer::Options options{.address = "127.0.0.1", .port = 8010};
     std::string port = std::to_string(options.port);
     const std::map<std::string, std::string*> known = {{"--address", &options.address},
                                                        {"--port", &port},

@@ -7,6 +7,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
+#include "src/enum/ClintEnum.h"
 
 LoginModeData loginModeData;
 
@@ -19,7 +20,7 @@ void LoginModeData::parstServer(const Value& reply) {
     Value account = reply["data"]["accountDB"];
     if (account["aUUID"].isZero()) {
         logLine("The login reply names no account");
-        hooks.showTip("服务器异常，请稍后再尝试登录");
+        hooks.showTip(ClintEnum::serverTrouble);
         return;
     }
     uuid = account["aUUID"].text();

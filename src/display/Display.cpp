@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "engine/data/Log.h"
 #include "engine/scene/Scene.h"
@@ -20,8 +21,8 @@ std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view
 
 void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
                    int order) {
-    if (find(factory)) {
-        while (mode == CloseOthers && stack_.size() > 1) closeView();
+    if (const View* open = find(factory)) {
+        if (mode == CloseOthers) closeAll(open);
         return;
     }
     std::unique_ptr<View> made = make(factory, name, data);
@@ -30,13 +31,14 @@ void Display::push(const ViewFactory& factory, std::string_view name, const View
 
     if (mode == CloseOthers) removeAll();
     View* view = made.get();
+    view->addAt<TouchShade>(-1, 180);
+    setBars(view->isShowTitle, view->isShowFoot);
+    // Known before it enters, so that it may open the next view or close itself at once.
+    if (mode != Unregistered) stack_.push_back({&factory, view});
     if (Node* root = root_)
         root->addChild(std::move(made));
     else
         scene->addChild(std::move(made), order);
-    if (mode != Unregistered) stack_.push_back({&factory, view});
-    view->addAt<TouchShade>(-1, 180);
-    setBars(view->isShowTitle, view->isShowFoot);
 
     // A newcomer who has just lost a battle is shown the offer for a first payment, once.
     if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow) {
@@ -47,34 +49,35 @@ void Display::push(const ViewFactory& factory, std::string_view name, const View
 }
 
 void Display::closeView() {
-    if (!stack_.empty()) {
-        NodeRef<View> view = stack_.back().view;
-        stack_.pop_back();
-        if (view) view->remove();
-    }
-    showBars();
+    if (View* top = topView())
+        closeView(top);
+    else
+        showBars();
 }
 
 void Display::closeView(const View* view) {
-    auto open =
-        std::find_if(stack_.begin(), stack_.end(), [&](const Open& o) { return o.view.get() == view; });
-    if (!view || open == stack_.end()) return;
+    std::vector<Open>& stack = openViews();
+    auto open = std::find_if(stack.begin(), stack.end(),
+                             [view](const Open& each) { return each.view.get() == view; });
+    if (open == stack.end()) return;
     NodeRef<View> closing = open->view;
-    stack_.erase(open);
+    stack.erase(open);
     closing->remove();
     showBars();
 }
 
-void Display::closeAll() {
-    removeAll();
+void Display::closeAll(const View* kept) {
+    removeAll(kept);
     showBars();
 }
 
-void Display::removeAll() {
-    std::vector<Open> closing;
-    closing.swap(stack_);
-    for (const Open& open : closing) {
-        if (View* view = open.view) view->remove();
+void Display::removeAll(const View* kept) {
+    for (const Open& open : std::exchange(stack_, {})) {
+        View* view = open.view;
+        if (view && view == kept)
+            stack_.push_back(open);
+        else if (view)
+            view->remove();
     }
 }
 
@@ -83,15 +86,20 @@ void Display::forgetViews() {
     root_ = {};
 }
 
+std::vector<Display::Open>& Display::openViews() const {
+    std::erase_if(stack_, [](const Open& open) { return !open.view; });
+    return stack_;
+}
+
 View* Display::find(const ViewFactory& factory) const {
-    for (const Open& open : stack_) {
+    for (const Open& open : openViews()) {
         if (open.factory == &factory) return open.view;
     }
     return nullptr;
 }
 
 View* Display::topView() const {
-    return stack_.empty() ? nullptr : stack_.back().view.get();
+    return openViews().empty() ? nullptr : stack_.back().view.get();
 }
 
 void Display::addSceneRoot(Node* root) {

@@ -31,10 +31,10 @@ enum PushMode {
 
 class Display {
 public:
-    // Opens a view. When one of its class is open already, nothing is made; with
-    // CloseOthers the stack is then closed down to its bottom view. A class that has no
-    // screen yet is passed over with one log line. `order` serves only where the scene has
-    // no root for views (the login and the battle).
+    // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
+    // that one then remains alone. A class that has no screen yet is passed over with one log
+    // line. `order` serves only where the scene has no root for views (the login and the
+    // battle).
     template <class V>
     void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
         push(viewFactory<V>, typeName<V>(), data, mode, order);
@@ -59,7 +59,7 @@ public:
     // Closes this view wherever it lies on the stack; one that is gone is left alone. For
     // reply handlers, which may run when another view has come on top.
     void closeView(const View* view);
-    void closeAll();
+    void closeAll(const View* kept = nullptr);
 
     // The open view of a class, or null.
     template <class V>
@@ -71,7 +71,7 @@ public:
         return find(viewFactory<V>) != nullptr;
     }
     View* topView() const;
-    std::size_t viewCount() const { return stack_.size(); }
+    std::size_t viewCount() const { return openViews().size(); }
 
     // The node under which views are pushed from now on; the town's scene names it.
     void addSceneRoot(Node* root);
@@ -128,12 +128,14 @@ private:
     // Puts a pop-up that is no part of the stack above everything in the running scene.
     void overlay(std::unique_ptr<Node> popUp, int order);
     View* find(const ViewFactory& factory) const;
-    void removeAll();
+    // The stack without the views that have gone by themselves.
+    std::vector<Open>& openViews() const;
+    void removeAll(const View* kept = nullptr);
     // Shows the bars as the top view wants them.
     void showBars();
     void setBars(bool title, bool foot);
 
-    std::vector<Open> stack_;
+    mutable std::vector<Open> stack_;
     NodeRef<Node> root_;
     NodeRef<Node> miniLoading_;
     NodeRef<Node> question_;

@@ -1,13 +1,14 @@
 #include "src/display/SceneManager.h"
 
 #include <map>
+#include <utility>
 
 #include "engine/data/Log.h"
 #include "engine/data/Scheduler.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "src/common/LuaUtil.h"
-#include "src/common/TimeLiteA3.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
 
@@ -20,26 +21,34 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
-void runScene(std::string_view name, const Value& record) {
-    auto maker = makers().find(name);
-    if (maker == makers().end())
-        logLine("There is no scene " + std::string(name) + " yet.");
-    else
-        display.replaceScene(maker->second(record));
+void runScene(SceneManager::Maker maker, const Value& record) {
+    PlistManager::initPlist();
+    display.replaceScene(maker(record));
 }
 
-// Shown between the login and the town, so that the long building of the next scene happens
-// behind a picture.
+// Shown between the login and the town. Its first frame puts a picture on the screen, behind
+// which the second one takes its time to build the next scene.
 class TempScene : public Scene {
 public:
-    TempScene(std::string name, Value record) : Scene("TempScene") {
+    TempScene(SceneManager::Maker next, const Value& record)
+        : Scene("TempScene"), next_(next), record_(record) {
         const char* picture =
             LuaUtil::IS_CHECK ? "res/appcheck/login_bg_img_appcheck.png" : "ui/login/login_bg.png";
         addSprite(this, picture, {Display::cx, Display::cy}, 1000);
-        // Ends with this scene, so that another switch meanwhile is not undone.
-        TimeLiteA3::delayCall(
-            0.01, [name, record] { runScene(name, record); }, this);
+        setStepping(true);
     }
+
+private:
+    void step(double) override {
+        if (std::exchange(shown_, true)) {
+            setStepping(false);
+            runScene(next_, record_);
+        }
+    }
+
+    SceneManager::Maker next_;
+    Value record_;
+    bool shown_ = false;
 };
 
 }  // namespace
@@ -52,20 +61,35 @@ bool SceneManager::hasScene(std::string_view name) {
     return makers().contains(name);
 }
 
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
+    auto maker = makers().find(name);
+    if (maker == makers().end()) {
+        logLine("There is no scene " + std::string(name) + " yet.");
+        return;
+    }
     from_ = std::exchange(to_, std::string(name));
     logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    load();
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
     if (throughLogin && to_ != "BattleScene") {
-        display.replaceScene(std::make_unique<TempScene>(to_, record));
+        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
     } else {
+        dropUnusedSkeletons();
         dropUnusedPictures();
-        PlistManager::initPlist();
-        runScene(to_, record);
+        runScene(maker->second, record);
     }
     if (from_ == "BattleScene") setTimeScale(1);
 }

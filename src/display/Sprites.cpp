@@ -9,8 +9,9 @@
 
 namespace {
 
-// What review mode shows in the place of a picture; none for most.
+// What review mode shows in the place of a picture; none for most, and outside review mode.
 Picture reviewPicture(std::string_view name) {
+    if (!LuaUtil::IS_CHECK) return {};
     std::string_view base = name.substr(name.rfind('/') + 1);
     base = base.substr(0, base.find(".png"));
     std::string substitute = JsonManager::getJsonById("resourceCheck", base)["idnew"].text();
@@ -29,14 +30,20 @@ std::unique_ptr<Node> transfigurationStar(int level, float scale) {
 }  // namespace
 
 Picture findGamePicture(std::string_view name, bool fromSheet) {
-    if (LuaUtil::IS_CHECK) {
-        if (Picture substitute = reviewPicture(name)) return substitute;
-    }
-    return findPicture(name, fromSheet);
+    Picture substitute = reviewPicture(name);
+    return substitute ? substitute : findPicture(name, fromSheet);
+}
+
+void showGamePicture(Sprite* sprite, std::string_view name, bool fromSheet) {
+    Picture substitute = reviewPicture(name);
+    if (!substitute && !name.empty() && sprite->setPicture(name, fromSheet)) return;
+    sprite->setPicture(substitute);
 }
 
 std::unique_ptr<Sprite> LuaUtil::newSprite(std::string_view name, bool fromSheet) {
-    return std::make_unique<Sprite>(findGamePicture(name, fromSheet));
+    auto sprite = std::make_unique<Sprite>();
+    showGamePicture(sprite.get(), name, fromSheet);
+    return sprite;
 }
 
 std::unique_ptr<NineSlice> LuaUtil::newSprite9(std::string_view name, float width, float height) {

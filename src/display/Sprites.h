@@ -46,6 +46,9 @@ std::unique_ptr<Node> getCardBallNode(int evolution);
 
 }  // namespace UiUtil
 
+// Shows another picture on a living sprite; one that there is not leaves it empty.
+void showGamePicture(Sprite* sprite, std::string_view name, bool fromSheet = false);
+
 // Short forms for screens that are written down from top to bottom:
 //
 //     addSprite(this, "public_twoFrameLine", {320, 700});

@@ -20,6 +20,7 @@ void TabCtrl::setList(std::string_view selected, std::string_view unselected,
         };
         auto* label = panel->addAt<UILabel>(1, caption, 20.0f);
         label->setLetterSpacing(letterSpacing);
+        fitWidth(label, panel->size().width - 20);
         label->setPosition(middle);
     }
     changeId(choose_);

@@ -9,6 +9,8 @@ namespace {
 
 constexpr float dragDistance = 30;
 constexpr int dragMoves = 10;
+// What a title leaves free of its button's width.
+constexpr float titleMargin = 20;
 
 }  // namespace
 
@@ -24,10 +26,22 @@ UIButton::UIButton(std::string_view normal, std::string_view pressed, std::strin
 
 void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
     Label* label = title();
-    styleGameLabel(label);
+    label->setFont(UILabel::gameFont);
     label->setFontSize(fontSize);
+    label->setOutline(UILabel::outline);
     label->setColor(color);
     label->setText(text);
+    hasTitle_ = true;
+    fitTitle();
+}
+
+void UIButton::setSize(Size size) {
+    Button::setSize(size);
+    fitTitle();
+}
+
+void UIButton::fitTitle() {
+    if (hasTitle_) fitWidth(title(), size().width - titleMargin);
 }
 
 // Where the button stands in the scene, whatever its own scale.

@@ -26,7 +26,11 @@ public:
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
+    // A title that is too long for the button is shown smaller.
     void setTitle(std::string_view text, Color color = COLOR_CHUN_WHITE, float fontSize = 20);
+
+    using Button::setSize;
+    void setSize(Size size) override;
 
     // Set for a button that keeps its size under the finger.
     bool noScale = false;
@@ -34,10 +38,12 @@ public:
 private:
     void press(TouchPhase phase);
     void pressPlain(TouchPhase phase);
+    void fitTitle();
     Vec2 reference() const;
     void restore() { setScale(scale_.x, scale_.y); }
 
     Handler<> action_;
+    bool hasTitle_ = false;
     Vec2 scale_{1, 1};
     Vec2 start_;
 };

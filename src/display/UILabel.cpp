@@ -1,17 +1,17 @@
 #include "src/display/UILabel.h"
 
+#include <algorithm>
+
 UILabel::UILabel(std::string_view text, float size, Color color, std::string_view font)
     : Label(text, size, font) {
-    styleGameLabel(this);
-    setFont(font);
+    setOutline(outline);
     setColor(color);
     passOnOpacity(true);
     passOnColor(true);
 }
 
-void styleGameLabel(Label* label) {
-    label->setFont(UILabel::gameFont);
-    label->setOutline({13, 11, 11});
+void fitWidth(Label* label, float width) {
+    label->setScale(std::min(1.0f, width / std::max(label->size().width, 1.0f)));
 }
 
 std::unique_ptr<Label> newTTFLabel(const TTFLabelStyle& style) {

@@ -16,13 +16,14 @@
 class UILabel : public Label {
 public:
     static constexpr std::string_view gameFont = "common/font/FZCYF.ttf";
+    static constexpr Color outline{13, 11, 11};
 
     explicit UILabel(std::string_view text = {}, float size = 20, Color color = COLOR_CHUN_WHITE,
                      std::string_view font = gameFont);
 };
 
-// Gives a label of the engine's the game's font and rim.
-void styleGameLabel(Label* label);
+// Makes a label smaller when it is wider than its place.
+void fitWidth(Label* label, float width);
 
 // A label without a rim in a box of its own, for the captions under icons.
 //

@@ -65,7 +65,7 @@ void openReport(const Value&, const Value&) {
         ++reportModeData.reportCount;
         display.pushView<ReportView>();
     } else {
-        send("getWonderfulReport", [] { display.pushView<ReportView>(); });
+        send("getWonderfulReport", [](const Value& reply) { display.pushView<ReportView>(reply); });
     }
 }
 

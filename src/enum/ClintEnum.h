@@ -122,6 +122,9 @@ constexpr char EVENTFIGHTHERODEPTH[] = "EVENTFIGHTHERODEPTH";
 constexpr char EVENTFIGHTHERORETURN[] = "EVENTFIGHTHERORETURN";
 constexpr char eventHardDayNum[] = "eventHardDayNum";
 
+// The tip for an answer of the server that makes no sense. Fixed, since texts may be missing too.
+constexpr char serverTrouble[] = "服务器异常，请稍后再尝试登录";
+
 // The resource counters of the title bars.
 constexpr int mainTitleTextScale = 20;  // font size
 constexpr float mainIconScale = 0.6f;

@@ -10,13 +10,13 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
+#include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/ChannelGroup.h"
 #include "src/managers/ErrorCodeManage.h"
 
 namespace {
 
-constexpr char unreadableTip[] = "服务器异常，请稍后再尝试登录";
 constexpr char unreadableLog[] = "json解析失败，失败json解析失败，失败json解析失败，失败json解析失败，失败";
 
 // For whom a request is made: an account when it signs in, else a player on a server.
@@ -120,7 +120,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
         logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " +
                 (reply.isMap() ? reply["code"].text("no code") : unreadableLog));
         if (!reply.isMap()) {
-            hooks.showTip(unreadableTip);
+            hooks.showTip(ClintEnum::serverTrouble);
             ended(Outcome::NoJson, {});
             return;
         }

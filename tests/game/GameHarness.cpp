@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Store.h"
+#include "src/common/JsonManager.h"
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/InitData.h"
@@ -25,4 +26,11 @@ GameHarness::GameHarness(const std::string& language) {
 
 GameHarness::~GameHarness() {
     display.forgetViews();
+}
+
+void GameHarness::addRow(std::string_view table, const Record& row) {
+    std::vector<Value> rows;
+    for (const Value& known : JsonManager::getJson(table, true)) rows.push_back(known);
+    rows.push_back(row);
+    JsonManager::setTable(table, Table(Value::list(rows)));
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
+#include "engine/data/Value.h"
 #include "tests/harness/Harness.h"
 
 // The engine with the game's tables, texts, pictures and settings, without a server: what a
@@ -18,4 +20,7 @@ class GameHarness : public Harness {
 public:
     explicit GameHarness(const std::string& language = "cn");
     ~GameHarness() override;
+
+    // Adds a row to a table for the rest of the program, in place of one with its id.
+    static void addRow(std::string_view table, const Record& row);
 };

@@ -29,7 +29,7 @@ TEST_F(PlayTest, AHeroEvolvesAndGrowsAtACost) {
 
     const Value grown = client.ask("cardLvUp", {{"card_Id", 1}, {"lvNumber", 5}});
     EXPECT_EQ(grown["cardLv"].integer(), 10);
-    EXPECT_EQ(grown["roleItem"]["item"]["9010001"].integer(), 9994);
+    EXPECT_EQ(grown["roleItem"]["item"]["9010001"].integer(), 9989);
     EXPECT_FALSE(grown.has("roleCard")) << "a known hero is no gain";
     EXPECT_EQ(hero(1)["cardLv"].integer(), 10);
 }

@@ -4,9 +4,10 @@
 
 #include "TestClient.h"
 
+// Plays by the game's own tables: what they hold must carry a newcomer through.
 class SignInTest : public testing::Test {
 protected:
-    GameServer server{{.data = testData}};
+    GameServer server{{.data = SIXFOLD_ROOT "/res"}};
     TestClient client{server};
 };
 
@@ -36,7 +37,7 @@ TEST_F(SignInTest, ANewcomerFightsThenNamesARoleThenPlays) {
     EXPECT_EQ(report["fightType"].integer(), 101);
     EXPECT_GT(report["runList"].size(), 5u);
 
-    for (const char* bad : {"", "123456789012345678901", "a forbidden word"}) {
+    for (const char* bad : {"", "123456789012345678901", "the GM himself"}) {
         EXPECT_NE(client.codeOf("roleCreate", {{"face", "face"}, {"name", bad}}), "success") << bad;
     }
     client.ask("roleCreate", {{"face", "face"}, {"name", "星星"}});
@@ -46,7 +47,7 @@ TEST_F(SignInTest, ANewcomerFightsThenNamesARoleThenPlays) {
     EXPECT_EQ(whole["rD"]["roleName"].text(), "星星");
     EXPECT_EQ(whole["bD"]["position1"].integer(), 1);
     EXPECT_EQ(whole["bD"]["equip6"].decoded().size(), 8u);
-    EXPECT_EQ(whole["rC"]["1"]["card_Id"].integer(), 101);
+    EXPECT_EQ(whole["rC"]["1"]["skin"].integer(), 11600101);
     EXPECT_EQ(whole["rE"].decoded().size(), 1u);
     EXPECT_GE(whole["rD"]["diamond"].integer(), 280);
     for (const char* block :
@@ -57,6 +58,9 @@ TEST_F(SignInTest, ANewcomerFightsThenNamesARoleThenPlays) {
           "create_time", "serverTime", "serverData",  "roleItem"}) {
         EXPECT_TRUE(whole.has(block)) << block;
     }
+
+    EXPECT_EQ(client.ask("cardLvUp", {{"card_Id", 1}, {"lvNumber", 5}})["cardLv"].integer(), 6);
+    client.ask("equipByBattleAry", {{"pos", 1}, {"uniqid", 1}});
 
     const Value again = client.ask("Login", {{"uid", "7"}, {"token", "t"}})["data"]["accountDB"];
     EXPECT_GT(again["role_list"]["2"]["lastLgTime"].integer(), 0);
@@ -91,7 +95,7 @@ TEST_F(SignInTest, TheWorldInfoServiceKnowsVersionAndServers) {
     const std::string form = "packageName=&versonCode=&versonName=&versonType=mac";
     const Value normal = post(server, "/server/tesk/worldInfo.php", form).json();
     EXPECT_EQ(normal["updataVer"].text(), "10065");
-    EXPECT_EQ(normal["openServer"].integer(), 2);
+    EXPECT_EQ(normal["openServer"].integer(), 20);
     EXPECT_TRUE(normal["isCheck"].isNumber());
     EXPECT_EQ(normal["isCheck"].integer(), 0);
 

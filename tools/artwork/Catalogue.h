@@ -25,12 +25,15 @@ struct Sheet {
 //         | words "确定/確定/OK"           an indented line goes on with the one above
 //     sheet res/commonNo/uiPublic/publicFrame
 //     zr_frame{1..10} 96x96 grade {n}     ten frames; {n} is the number
-//     let dusk = sky night dusk coral     @dusk stands for this in recipes below
+//     font res/common/font/damageNumber 0123456789 size=46    a font made of pictures
+//     let dusk = sky night dusk coral     @dusk stands for this in any recipe
 //
-// A path with {lang} is drawn once per language, with the words of that language.
+// A path with {lang} is drawn once per language, with that language's part of each text
+// "简体/繁體/English".
 struct Catalogue {
     std::vector<Picture> pictures;
     std::vector<Sheet> sheets;
+    std::vector<std::pair<std::string, std::string>> fonts;  // path without ending, words
 
-    void read(const std::string& file);
+    void read(const std::vector<std::string>& files);
 };

@@ -273,21 +273,29 @@ void Figure::build(Skeleton& skeleton) const {
 
 namespace {
 
-// `hero … view=whole|head|banner`: a figure in a picture of its own.
+// `hero … view=whole|head|round|banner|here`: a figure in a picture of its own, or standing
+// in one.
 void hero(Brush& brush, const Step& step) {
     Figure figure(step);
     double w = brush.width(), h = brush.height();
     std::string view = step.text("view", "whole");
+    if (view == "here") {  // its feet on the point x y
+        brush.circle(0, 0, 70, 12).soft(Colour{0.04, 0.02, 0.12, 0.45}, 6);
+        figure.draw(brush);
+        return;
+    }
     if (view == "whole") {
         double scale = h / 560;
         brush.placed(w / 2, h - 24 * scale, scale, scale, 0, [&] { figure.draw(brush); });
         return;
     }
     // Heads are all shown equally large, whatever the build.
-    bool head = view == "head";
+    bool round = view == "round", head = round || view == "head";
     double scale = (head ? h / 218 : h / 150) * 1.14 / figure.headScale();
     Colour air = step.colour("c", "dusk").mix(step.colour("a", "blue"), 0.4);
-    head ? brush.box(4, 4, w - 8, h - 8, 9) : brush.box(0, 0, w, h);
+    round  ? brush.circle(w / 2, h / 2, w / 2 - 1, h / 2 - 1)
+    : head ? brush.box(4, 4, w - 8, h - 8, 9)
+           : brush.box(0, 0, w, h);
     brush.within([&] {
         brush.box(0, 0, w, h)
             .fillRound(air.light(0.25), air.dark(0.85), head ? 0.5 : 0.3, 0.35, head ? 0.8 : 0.6);
@@ -297,7 +305,7 @@ void hero(Brush& brush, const Step& step) {
         brush.placed(w * (head ? 0.5 : 0.3), h * (head ? 0.59 : 0.52), scale, scale, 0, [&] {
             brush.placed(-figure.headX(), -figure.headY(), 1, 1, 0, [&] { figure.draw(brush); });
         });
-        if (head) {
+        if (head && !round) {
             brush.box(4, h * 0.7, w - 8, h * 0.3)
                 .fill(Colour{0.05, 0.03, 0.15, 0}, Colour{0.05, 0.03, 0.15, 0.4});
             brush.box(4, 4, w - 8, h - 8, 9).stroke(Colour{0.05, 0.03, 0.15, 0.6}, 2.5);

@@ -1,12 +1,11 @@
 #include "Gallery.h"
 
 #include <boost/json.hpp>
+#include <cctype>
 #include <fstream>
 #include <iterator>
 #include <set>
 #include <sstream>
-
-#include "Looks.h"
 
 namespace json = boost::json;
 
@@ -40,14 +39,22 @@ std::string filled(std::string recipe, const json::object& row) {
     return recipe;
 }
 
+// Large figures speak low, children high, bearded ones like men.
+int voicePitch(const std::string& look) {
+    auto has = [&look](const char* word) { return look.find(word) != std::string::npos; };
+    if (has("beast=spirit")) return 420;
+    if (has("beast=") || has("build=big")) return 78;
+    if (has("build=child")) return 330;
+    if (has("build=stout") || has("beard=")) return 105;
+    if (has("body=dress") || has("hair=long") || has("hair=twin") || has("hair=bob") || has("hair=tail") ||
+        has("hair=braids"))
+        return 235;
+    return 145;
+}
+
 }  // namespace
 
-void Gallery::read(const std::string& tables, const std::string& art) {
-    Looks looks;
-    looks.read(art + "/heroes.look");
-    Rules rules;
-    rules.read(art + "/icons.look");
-
+void Gallery::read(const std::string& tables, const Looks& looks, const Rules& rules) {
     std::set<std::string> known;  // rows may share a picture
     auto add = [&](const std::string& folder, const std::string& name, int width, int height,
                    const std::string& recipe) {
@@ -69,11 +76,17 @@ void Gallery::read(const std::string& tables, const std::string& art) {
         add("res/commonNo/effect/skillBanner", column(row, "effectBanner"), 600, 140, look + " view=banner");
         if (std::string name = column(row, "className"); !name.empty())
             addBody("res/commonNo/effect/card/" + name, look);
+        if (std::string lines = column(row, "lines"); !lines.empty() && known.insert(lines).second)
+            voices.push_back(
+                {"voice", "res/sound/" + lines, "head pitch=" + std::to_string(voicePitch(look)), {}});
         reviewed.insert(column(row, "checkId"));
     }
     for (const json::object& row : readTable(tables + "/skin.json"))
         if (reviewed.contains(column(row, "id")))
             addBody("res/checkEft/card/" + column(row, "className"), "hero " + looks.of(column(row, "id")));
+    for (const std::string& name : looks.names())
+        if (!std::isdigit(static_cast<unsigned char>(name[0])))
+            addBody("res/commonNo/effect/cardActive/" + name, "hero " + looks.of(name));
     addBody("res/checkEft/card/hnCard", "hero " + looks.of("11600101"));
 
     struct Kind {
@@ -85,12 +98,15 @@ void Gallery::read(const std::string& tables, const std::string& art) {
                              {"blood", "icon", "res/commonNo/icon/blood", 90, 90},
                              {"skill", "icon", "res/commonNo/icon/skill", 86, 86},
                              {"skillPassive", "icon", "res/commonNo/icon/skill", 86, 86},
+                             {"task", "className", "res/commonNo/icon/item", 90, 90},
+                             {"buff", "icon", "res/commonNo/icon/buff", 50, 50},
                              {"framePlayer", "className", "res/commonNo/icon/headFrame", 96, 96}}) {
         for (const json::object& row : readTable(tables + '/' + kind.table + ".json")) {
             std::string picture = column(row, kind.column);
             // Some items are shown as a hero's portrait.
             if (known.contains("res/commonNo/icon/hero/" + picture + ".png")) continue;
-            std::string recipe = rules.find(kind.table, picture, column(row, "name_en"));
+            std::string recipe =
+                rules.find(kind.table, picture, column(row, row.contains("name_en") ? "name_en" : "type"));
             if (!recipe.empty()) add(kind.folder, picture, kind.width, kind.height, filled(recipe, row));
         }
     }

@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "Catalogue.h"
+#include "Looks.h"
+#include "Sound.h"
 
 // The pictures that the configuration tables name: a portrait and a moving figure for
 // every hero's skin, an icon for every item, piece of equipment, seal and skill.
@@ -16,7 +18,8 @@ struct Gallery {
     };
     std::vector<Body> bodies;
 
-    // `tables` holds the *.json tables, `art` the looks and rules. Tables that are not
-    // there are passed over.
-    void read(const std::string& tables, const std::string& art);
+    std::vector<Sound> voices;
+
+    // `tables` is the folder of the *.json tables; those that are missing are passed over.
+    void read(const std::string& tables, const Looks& looks, const Rules& rules);
 };

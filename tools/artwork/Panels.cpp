@@ -2,6 +2,7 @@
 // and lettering. All of it is enamel in a gold or silver setting, lit from above.
 #include <cmath>
 
+#include "Motif.h"
 #include "Recipe.h"
 
 namespace {
@@ -381,16 +382,9 @@ void divider(Brush& brush, const Step& step) {
     if (all.h >= 6) brush.polygon(all.middleX(), y, all.h / 2, 4).volume(colour, {0.5, 0.3, 0.6, 0, 0.2});
 }
 
-// `words "领取/領取/Claim" lang=1 size=…`: one text per language, divided by "/".
+// `words text [title] [size=] [colour=] [line=] [widest=]`: lettering in the middle.
 void words(Brush& brush, const Step& step) {
     std::string text = step.text(0);
-    for (int skip = static_cast<int>(step.number("lang")); skip > 0; --skip) {
-        std::size_t slash = text.find('/');
-        if (slash == std::string::npos) break;
-        text.erase(0, slash + 1);
-    }
-    text = text.substr(0, text.find('/'));
-
     Brush::Lettering style;
     style.size = step.number("size", brush.height() * 0.42);
     Colour colour = step.colour("colour", "cream");
@@ -445,6 +439,142 @@ void ribbon(Brush& brush, const Step& step) {
     brush.box(band.x, band.y, band.w, band.h, 3).volume(colour, {2, 0.3, 0.4, 0.35, 0.1});
     brush.box(band.x + 2, band.y + 4, band.w - 4, 1.6).fill(Colour::named("gold+"));
     brush.box(band.x + 2, band.y + band.h - 6, band.w - 4, 1.6).fill(Colour::named("gold"));
+}
+
+// The colours that a step hands on to the motif in it.
+std::string tintsOf(const Step& step) {
+    std::string all;
+    for (const char* name : {"a", "b", "c", "d"})
+        if (step.has(name)) all += std::string(" ") + name + '=' + step.text(name);
+    return all;
+}
+
+// `menu motif text [disc=colour]`: a button that is a thing with its name below, with or
+// without a round plate behind it.
+void menu(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height(), size = std::min(w, h);
+    double thing = size * (step.has("disc") ? 0.58 : 0.72), up = h * 0.11;
+    std::string shift = " y=" + std::to_string(-up);
+    if (step.has("disc"))
+        paint(brush, "round " + step.text("disc") + " metal=" + step.text("metal", "gold") +
+                         " w=" + std::to_string(size * 0.86) + " h=" + std::to_string(size * 0.86) +
+                         " x=" + std::to_string((w - size * 0.86) / 2));
+    paint(brush, "motif " + step.text(0) + " size=" + std::to_string(thing) + shift + tintsOf(step));
+    Brush::Lettering style;
+    style.size = step.number("size", size * 0.235), style.outline = 3;
+    style.top = Colour::named("white"), style.bottom = Colour::named("#ffe9b8"), style.widest = w - 8;
+    brush.letters(step.text(1), w / 2, h - style.size * 0.62, style);
+}
+
+// `caption text [colour=] [size=] [middle=] [height=]`: large letters across a picture, by
+// default near its foot.
+void caption(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    Brush::Lettering style;
+    style.size = step.number("size", h * 0.2), style.outline = style.size * 0.11;
+    style.face = Brush::Face::Title;
+    Colour colour = step.colour("colour", "gold");
+    style.top = colour.light(0.75), style.bottom = colour, style.widest = w * step.number("share", 0.9);
+    brush.letters(step.text(0), w * step.number("middle", 0.5), h * step.number("height", 0.84), style);
+}
+
+// `setting [metal=] [radius=] [gems]`: the setting of a picture that fills its box: what was
+// painted outside the cut corners goes, and a metal band runs around the rest.
+void setting(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 2);
+    double cut = step.number("radius", 16), band = step.number("band", 5);
+    cairo_t* c = brush.context();
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
+    cairo_set_operator(c, CAIRO_OPERATOR_CLEAR);
+    brush.box(-2, -2, brush.width() + 4, brush.height() + 4);
+    cutBox(brush, all, cut);
+    cairo_fill(c);
+    cairo_set_operator(c, CAIRO_OPERATOR_OVER);
+    auto ringOf = [&](double from, double to) {
+        cutBox(brush, all.inset(from), cut - from * 0.45);
+        cutBox(brush, all.inset(to), cut - to * 0.45);
+    };
+    ringOf(0, band + 1);
+    brush.fill(Colour::named("ink"));
+    ringOf(1.3, band);
+    fillMetal(brush, step.colour("metal", "gold"));
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
+    if (step.says("gems"))
+        for (double x : {all.x + cut / 2, all.x + all.w - cut / 2})
+            for (double y : {all.y + cut / 2, all.y + all.h - cut / 2})
+                gem(brush, x, y, 6, step.colour("gem", "sky"));
+}
+
+// `pedestal colour [studs=n] [lit]`: the round stand of a fighter, seen from above.
+void pedestal(Brush& brush, const Step& step) {
+    double w = step.number("w", brush.width()), h = step.number("h", brush.height()), x = w / 2, y = h * 0.42;
+    Colour colour = step.colour(0, "stone");
+    if (step.says("lit")) {
+        brush.circle(x, y, w * 0.46, h * 0.38).soft(colour.alpha(0.9), 9);
+        brush.circle(x, y, w * 0.44, h * 0.36).stroke(colour.light(0.6), 4);
+        brush.circle(x, y, w * 0.37, h * 0.29).stroke(colour.light(0.3).alpha(0.8), 2);
+        return;
+    }
+    cairo_t* c = brush.context();
+    double rx = w * 0.46, ry = h * 0.36, thick = h * 0.2;
+    brush.circle(x, y + thick * 1.1, rx * 0.98, ry).soft(Colour{0.02, 0, 0.08, 0.5}, 5);
+    // The edge: the disc's lower half, drawn down.
+    cairo_move_to(c, x - rx, y);
+    cairo_line_to(c, x - rx * 0.96, y + thick * 0.7);
+    cairo_curve_to(c, x - rx * 0.7, y + thick + ry * 0.98, x + rx * 0.7, y + thick + ry * 0.98, x + rx * 0.96,
+                   y + thick * 0.7);
+    cairo_line_to(c, x + rx, y);
+    cairo_close_path(c);
+    brush.volume(colour.dark(0.35), {1.6, 0.5, 0.1, 0, 0.1});
+    brush.circle(x, y, rx, ry).fill(Colour::named("ink"));
+    brush.circle(x, y, rx - 1.6, ry - 1.4);
+    fillMetal(brush, colour.light(0.1));
+    brush.circle(x, y, rx * 0.9, ry * 0.87).fill(colour.dark(0.75));
+    brush.circle(x, y + 1, rx * 0.88, ry * 0.85).fill(colour.dark(0.35), colour.light(0.12));
+    brush.placed(x, y, 1, ry / rx, 0, [&] {
+        for (int i = 0; i < 2; ++i)
+            brush.polygon(0, 0, rx * 0.8, 3, i * 60).stroke(colour.light(0.6).alpha(0.55), 2.4);
+        brush.circle(0, 0, rx * 0.42).stroke(colour.light(0.6).alpha(0.5), 2);
+    });
+    int studs = static_cast<int>(step.number("studs"));
+    for (int i = 0; i < studs; ++i) {
+        double a = (studs == 1 ? 90 : 25 + 130.0 * i / (studs - 1)) * M_PI / 180;
+        gem(brush, x + rx * 0.97 * std::cos(a), y + thick * 0.55 + ry * 0.97 * std::sin(a), 4, colour);
+    }
+}
+
+// `trail x,y x,y … [colour=]`: stepping lights along a way through the points.
+void trail(Brush& brush, const Step& step) {
+    std::vector<std::pair<double, double>> points;
+    for (const std::string& word : step.words()) {
+        std::size_t comma = word.find(',');
+        if (comma != std::string::npos)
+            points.emplace_back(std::stod(word), std::stod(word.substr(comma + 1)));
+    }
+    Colour colour = step.colour("colour", "yellow+");
+    cairo_t* c = brush.context();
+    brush.curve(points, false).stroke(Colour{0.05, 0.02, 0.15, 0.4}, 13);
+    brush.curve(points, false).stroke(colour.alpha(0.25), 9);
+    const double dashes[] = {0.1, 17};
+    cairo_set_dash(c, dashes, 2, 0);
+    brush.curve(points, false).stroke(Colour::named("ink").alpha(0.8), 10);
+    brush.curve(points, false).stroke(colour, 7);
+    brush.curve(points, false).stroke(Colour{1, 1, 1, 0.8}, 3);
+    cairo_set_dash(c, nullptr, 0, 0);
+}
+
+// `stamp text colour`: a rubber stamp.
+void stamp(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 3);
+    Colour colour = step.colour(1, "red");
+    roundBox(brush, all, all.h * 0.2);
+    brush.fill(Colour::named("deep").alpha(0.55));
+    roundBox(brush, all.inset(1.5), all.h * 0.2);
+    brush.stroke(colour.light(0.15), std::max(2.5, all.h * 0.07));
+    Brush::Lettering style;
+    style.size = all.h * 0.58, style.outline = 1.5, style.widest = all.w - all.h * 0.3;
+    style.top = colour.light(0.45), style.bottom = colour.light(0.2);
+    brush.letters(step.text(0), all.middleX(), all.middleY(), style);
 }
 
 // `badge colour`: a small plate with slanted ends.
@@ -670,6 +800,15 @@ void emblem(Brush& brush, const Step& step) {
     paint(brush, "motif " + step.text(1, "gem") + " a=" + step.text("a", "cream") + " size=46");
 }
 
+// `charm colour motif`: the small round sign of something that lies on a fighter.
+void charm(Brush& brush, const Step& step) {
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 2;
+    Colour colour = step.colour(0, "blue");
+    brush.circle(x, y, r).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 1.5).volume(colour, {0, 0.45, 0.7, 0.25, 0.09});
+    paint(brush, "motif " + step.text(1, "gem") + " a=cream b=gold bare size=" + std::to_string(r * 1.28));
+}
+
 // `ring metal gem [gems] [wings] [leaves]`: the frame around a player's portrait.
 void ring(Brush& brush, const Step& step) {
     Area all = areaOf(brush, step, 4);
@@ -728,6 +867,196 @@ void waxSeal(Brush& brush, const Step& step) {
                      " size=" + std::to_string(r * 0.98));
 }
 
+// `bubble`: what somebody says; light, because dark words stand on it.
+void bubble(Brush& brush, const Step&) {
+    double w = brush.width(), h = brush.height();
+    cairo_t* c = brush.context();
+    auto shape = [&](double in) {
+        brush.box(6 + in, 5 + in, w - 12 - 2 * in, h - 30 - 2 * in, 20 - in);
+        cairo_move_to(c, w * 0.2 + in, h - 28 - in);
+        cairo_line_to(c, w * 0.16 + in * 0.4, h - 5 - in * 2.4);
+        cairo_line_to(c, w * 0.34 - in, h - 28 - in);
+        cairo_close_path(c);
+    };
+    shape(0);
+    brush.soft(Colour{0.02, 0, 0.08, 0.5}, 3, 0, 2);
+    shape(0);
+    brush.fill(Colour::named("brass-"));
+    shape(2.5);
+    brush.fill(Colour::named("gold+"), Colour::named("gold"));
+    shape(5);
+    brush.fill(Colour::named("cream"), Colour::named("paper"));
+}
+
+// `sweep colour`: a thin ray that is strongest in its middle.
+void sweep(Brush& brush, const Step& step) {
+    Colour colour = step.colour(0, "sky");
+    brush.circle(brush.width() / 2.0, brush.height() / 2.0, brush.width() * 0.45, brush.height() * 0.07)
+        .soft(colour.alpha(0.8), brush.height() * 0.12);
+    brush.circle(brush.width() / 2.0, brush.height() / 2.0, brush.width() * 0.42, 1.3)
+        .fill(colour.light(0.8));
+}
+
+// `window [metal=]`: a frame for a picture that lies below it; open in the middle.
+void window(Brush& brush, const Step& step) {
+    Area all = areaOf(brush, step, 3);
+    Colour metal = step.colour("metal", "gold");
+    cairo_t* c = brush.context();
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
+    auto ringOf = [&](double from, double to) {
+        cutBox(brush, all.inset(from), 22 - from * 0.45);
+        cutBox(brush, all.inset(to), 22 - to * 0.45);
+    };
+    ringOf(0, 12);
+    brush.soft(Colour{0.02, 0, 0.08, 0.6}, 3, 0, 1);
+    ringOf(0, 12);
+    brush.fill(Colour::named("ink"));
+    ringOf(1.5, 6);
+    fillMetal(brush, metal);
+    ringOf(7, 11);
+    brush.fill(Colour::named("dusk"), Colour::named("deep"));
+    cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
+    for (double x : {all.x + 12, all.x + all.w - 12})
+        for (double y : {all.y + 12, all.y + all.h - 12}) gem(brush, x, y, 7, Colour::named("sky"));
+    gem(brush, all.middleX(), all.y + 5, 7, Colour::named("red"));
+    gem(brush, all.middleX(), all.y + all.h - 5, 6, Colour::named("red"));
+}
+
+// `sidetab colour`: a button that grows out of the screen's left edge.
+void sideTab(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    Colour colour = step.colour(0, "indigo");
+    cairo_t* c = brush.context();
+    auto shape = [&](double in) {
+        cairo_move_to(c, in, 4 + in);
+        cairo_line_to(c, w - h * 0.36 - in * 0.5, 4 + in);
+        cairo_line_to(c, w - 4 - in, h / 2);
+        cairo_line_to(c, w - h * 0.36 - in * 0.5, h - 4 - in);
+        cairo_line_to(c, in, h - 4 - in);
+        cairo_close_path(c);
+    };
+    shape(0);
+    brush.fill(Colour::named("ink"));
+    shape(1.4);
+    fillMetal(brush, Colour::named("gold"));
+    shape(4.6);
+    brush.fill(colour.dark(0.9));
+    shape(5.6);
+    brush.fill(colour.light(0.2), colour.dark(0.5));
+    brush.box(7, h * 0.16, w * 0.62, h * 0.25, 5).fill(Colour{1, 1, 1, 0.3}, Colour{1, 1, 1, 0.03});
+}
+
+// `grademedal n motif`: a badge whose metal tells a level from 1 to 9.
+void gradeMedal(Brush& brush, const Step& step) {
+    int n = static_cast<int>(step.number(0, 1));
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 3;
+    Colour colour = gradeColour(n);
+    if (n >= 6) brush.star(x, y, r, r * 0.84, 12).volume(Colour::named("gold"), {1.4, 0.4, 0.7, 0.2, 0.08});
+    brush.polygon(x, y, r * 0.9, 6).volume(n >= 6 ? colour : colour.light(0.15), {1.6, 0.45, 0.8, 0.2, 0.08});
+    brush.polygon(x, y, r * 0.68, 6).fill(colour.dark(0.85), colour.dark(0.45));
+    paint(brush, "motif " + step.text(1, "hexstar") + " a=cream b=sky size=" + std::to_string(r * 0.92));
+}
+
+// `sealboard`: the great round seal that the smaller ones are set into.
+void sealBoard(Brush& brush, const Step&) {
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 8;
+    brush.circle(x, y, r).soft(Colour{0.02, 0, 0.08, 0.6}, 6);
+    brush.circle(x, y, r).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 2);
+    fillMetal(brush, Colour::named("gold"));
+    brush.circle(x, y, r - 12).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 14).fillRound(Colour::named("#4a50a8"), Colour::named("#141838"), 0.5, 0.45, 0.6);
+    Colour line = Colour::named("gold");
+    brush.circle(x, y, r * 0.86).stroke(line.alpha(0.6), 2);
+    brush.circle(x, y, r * 0.5).stroke(line.alpha(0.6), 2);
+    for (int i = 0; i < 2; ++i) brush.polygon(x, y, r * 0.86, 3, i * 60).stroke(line.alpha(0.4), 2.5);
+    for (int i = 0; i < 12; ++i)
+        gem(brush, x + (r - 6) * std::sin(i * M_PI / 6), y - (r - 6) * std::cos(i * M_PI / 6), i % 2 ? 4 : 7,
+            Colour::named(i % 2 ? "sky" : "red"));
+    paint(brush, "motif hexstar a=#8a90e0 b=sky opacity=0.5 bare size=" + std::to_string(r * 0.5));
+}
+
+// `shieldframe metal`: the coat of arms that a guild's sign is put on.
+void shieldFrame(Brush& brush, const Step& step) {
+    double s = std::min(brush.width(), brush.height()) / 100.0;
+    Colour metal = step.colour(0, "gold");
+    brush.placed(0, 0, s, s, 0, [&] {
+        brush.path("M 50 3 C 64 12 80 14 93 12 C 96 52 84 82 50 98 C 16 82 4 52 7 12 C 20 14 36 12 50 3 Z")
+            .volume(metal, Finish::metal());
+        brush
+            .path("M 50 13 C 62 20 74 22 84 21 C 86 54 76 76 50 88 C 24 76 14 54 16 21 C 26 22 38 20 50 13 Z")
+            .volume(metal.mix(Colour::named("night"), 0.7), {1.4, 0.3, 0.2, 0, 0.06});
+    });
+}
+
+// `energybadge n`: a flame's bed, filled to n quarters.
+void energyBadge(Brush& brush, const Step& step) {
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 2;
+    int quarters = static_cast<int>(step.number(0));
+    cairo_t* c = brush.context();
+    brush.circle(x, y, r).fill(Colour::named("ink"));
+    brush.circle(x, y, r - 1.2).fill(Colour::named("dusk-"), Colour::named("deep"));
+    if (quarters > 0) {
+        cairo_arc(c, x, y, r - 3.2, -M_PI / 2, -M_PI / 2 + quarters * M_PI / 2 - 0.001);
+        brush.stroke(Colour::named(quarters == 4 ? "yellow" : "orange"), 4);
+    }
+    paint(brush, std::string("motif flame a=") +
+                     (quarters == 4 ? "fire"
+                      : quarters    ? "orange-"
+                                    : "stone-") +
+                     " bare size=" + std::to_string(r * 1.15));
+}
+
+// `stripes colour`: slanted bands; the right edge joins the left.
+void stripes(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height(), pace = 60;
+    Colour colour = step.colour(0, "gold");
+    brush.box(0, 0, w, h).fill(colour.dark(0.8).alpha(0.8));
+    brush.box(0, 0, w, h).within([&] {
+        for (double x = -2 * pace; x < w + pace; x += pace) {
+            cairo_t* c = brush.context();
+            cairo_move_to(c, x + h * 0.6, 0);
+            cairo_line_to(c, x + h * 0.6 + pace / 2, 0);
+            cairo_line_to(c, x + pace / 2, h);
+            cairo_line_to(c, x, h);
+            cairo_close_path(c);
+        }
+        brush.fill(colour.alpha(0.85), colour.dark(0.4).alpha(0.85));
+    });
+}
+
+// `victory metal colour motif`: the sign over a battle's result, without words, since all
+// languages share it.
+void victory(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    std::string metal = step.text(0, "gold"), colour = step.text(1, "red");
+    if (metal == "gold") paint(brush, "flare yellow rays=20 opacity=0.8");
+    for (int side : {-1, 1})
+        brush.placed(w / 2 + side * w * 0.27, h * 0.42, side * -1.7, 1.7, side * -8, [&] {
+            brush.placed(-50, -50, 1, 1, 0, [&] {
+                Motifs::draw(brush, "wing", {{"a", Colour::named(metal)}});
+            });
+        });
+    paint(brush, "ribbon " + colour + " w=" + std::to_string(w * 0.74) + " h=" + std::to_string(h * 0.36) +
+                     " x=" + std::to_string(w * 0.13) + " y=" + std::to_string(h * 0.56));
+    for (int i = 0; i < 3; ++i)
+        brush.star(w * (0.38 + i * 0.12), h * 0.71, h * 0.085, h * 0.044, 5)
+            .volume(Colour::named(metal == "gold" ? "yellow" : "iron"), Finish::metal());
+    paint(brush, "motif " + step.text(2, "crown") + " a=red b=gold d=sky y=" + std::to_string(-h * 0.16) +
+                     " size=" + std::to_string(h * 0.56));
+}
+
+// `corner colour`: a triangle over a picture's upper left corner.
+void corner(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    cairo_t* c = brush.context();
+    cairo_move_to(c, 2, 2);
+    cairo_line_to(c, w - 4, 2);
+    cairo_line_to(c, 2, h - 4);
+    cairo_close_path(c);
+    brush.volume(step.colour(0, "red"), {1.6, 0.4, 0.6, 0.2, 0.06});
+}
+
 }  // namespace
 
 std::map<std::string, Painter> panelPainters() {
@@ -748,6 +1077,23 @@ std::map<std::string, Painter> panelPainters() {
             {"box", boxFill},
             {"ribbon", ribbon},
             {"badge", badge},
+            {"bubble", bubble},
+            {"sweep", sweep},
+            {"window", window},
+            {"sidetab", sideTab},
+            {"grademedal", gradeMedal},
+            {"sealboard", sealBoard},
+            {"shieldframe", shieldFrame},
+            {"energybadge", energyBadge},
+            {"stripes", stripes},
+            {"victory", victory},
+            {"corner", corner},
+            {"menu", menu},
+            {"caption", caption},
+            {"setting", setting},
+            {"pedestal", pedestal},
+            {"trail", trail},
+            {"stamp", stamp},
             {"medal", medal},
             {"medallion", medallion},
             {"tab", tab},
@@ -756,6 +1102,7 @@ std::map<std::string, Painter> panelPainters() {
             {"sideplate", sideplate},
             {"sigil", sigil},
             {"emblem", emblem},
+            {"charm", charm},
             {"ring", ring},
             {"waxseal", waxSeal}};
 }

@@ -21,6 +21,13 @@ private:
     std::mt19937 engine_;
 };
 
+// Where the visible picture ends, in the scene's own coordinates: a view may have moved it.
+double footOf(const Brush& brush) {
+    double left, top, right, bottom;
+    cairo_clip_extents(brush.context(), &left, &top, &right, &bottom);
+    return bottom;
+}
+
 // `sky top middle bottom [until=y]`
 void sky(Brush& brush, const Step& step) {
     double h = step.number("until", brush.height());
@@ -31,9 +38,8 @@ void sky(Brush& brush, const Step& step) {
         cairo_pattern_add_color_stop_rgba(gradient, count < 2 ? 0 : static_cast<double>(i) / (count - 1), c.r,
                                           c.g, c.b, c.a);
     }
-    cairo_rectangle(brush.context(), 0, 0, brush.width(), h);
     cairo_set_source(brush.context(), gradient);
-    cairo_fill(brush.context());
+    cairo_paint(brush.context());
     cairo_pattern_destroy(gradient);
 }
 
@@ -136,14 +142,17 @@ void clouds(Brush& brush, const Step& step) {
                              s * (1.05 - std::abs(along) * 0.38) * dice(0.4, 0.62)});
         }
         brush.layer(opacity, [&] {
-            brush.box(0, 0, brush.width(), cy + s * 0.16).within([&] {
-                for (auto& [hx, hy, r] : heaps) brush.circle(hx, hy, r);
-                brush.soft(colour.mix(shade, 0.5), s * 0.05);
-                for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.08, hy - r * 0.16, r * 0.84);
-                brush.soft(colour.mix(shade, 0.16), s * 0.09);
-                for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.16, hy - r * 0.32, r * 0.5);
-                brush.soft(colour, s * 0.11);
-            });
+            for (auto& [hx, hy, r] : heaps) brush.circle(hx, hy, r);
+            brush.soft(colour.mix(shade, 0.5), s * 0.05);
+            for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.08, hy - r * 0.16, r * 0.84);
+            brush.soft(colour.mix(shade, 0.16), s * 0.09);
+            for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.16, hy - r * 0.32, r * 0.5);
+            brush.soft(colour, s * 0.11);
+            // The foot melts away into the air.
+            cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
+            brush.box(cx - 4 * s, cy - s * 0.12, 8 * s, s * 0.5).fill(Colour{1, 1, 1, 0}, Colour{1, 1, 1, 1});
+            brush.box(cx - 4 * s, cy + s * 0.38, 8 * s, s).fill(Colour{1, 1, 1, 1});
+            cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
         });
     }
 }
@@ -209,7 +218,7 @@ void ridge(Brush& brush, const Step& step) {
 // `hills y height colour [waves=] [until=]`: soft ground with a lit upper edge.
 void hills(Brush& brush, const Step& step) {
     Dice dice(step);
-    double y = step.number(0), height = step.number(1, 40), until = step.number("until", brush.height());
+    double y = step.number(0), height = step.number(1, 40), until = step.number("until", footOf(brush));
     Colour colour = step.colour(2, "leaf");
     int waves = static_cast<int>(step.number("waves", 4));
     std::vector<std::pair<double, double>> points;
@@ -230,24 +239,34 @@ void hills(Brush& brush, const Step& step) {
 }
 
 void tree(Brush& brush, double x, double y, double size, const Colour& leaf, bool pine, Dice& dice) {
-    brush.box(x - size * 0.05, y - size * 0.35, size * 0.1, size * 0.38).fill(leaf.dark(0.8));
+    brush.box(x - size * 0.05, y - size * 0.4, size * 0.1, size * 0.42)
+        .fill(Colour::named("bark").mix(leaf, 0.3), leaf.dark(0.8));
+    Finish finish{size > 60 ? 1.2 : 0, 0.42, 0.4, 0, 0.13};
+    cairo_t* c = brush.context();
     if (pine) {
         for (int i = 0; i < 4; ++i) {
-            double top = y - size * (0.55 + i * 0.17), half = size * (0.3 - i * 0.05);
-            brush.path("");
-            cairo_move_to(brush.context(), x, top - size * 0.24);
-            cairo_line_to(brush.context(), x + half, top + size * 0.12);
-            cairo_line_to(brush.context(), x - half, top + size * 0.12);
-            cairo_close_path(brush.context());
-            brush.volume(leaf.light(i * 0.07), {0, 0.4, 0.35, 0, 0.2});
+            double top = y - size * (0.5 + i * 0.17), half = size * (0.27 - i * 0.045);
+            cairo_move_to(c, x, top - size * 0.26);
+            cairo_line_to(c, x + half, top + size * 0.12);
+            cairo_curve_to(c, x + half * 0.4, top + size * 0.17, x - half * 0.4, top + size * 0.17, x - half,
+                           top + size * 0.12);
+            cairo_close_path(c);
+            brush.volume(leaf.light(i * 0.06), finish);
         }
         return;
     }
-    for (int i = 0; i < 5; ++i) {
-        double r = size * dice(0.17, 0.26);
-        brush.circle(x + dice(-0.2, 0.2) * size, y - size * dice(0.42, 0.78), r)
-            .volume(leaf.light(i * 0.05), {0, 0.4, 0.25, 0, 0.3});
+    // One crown out of many round bushes, and light on the upper ones.
+    std::vector<std::array<double, 3>> crown;
+    for (int i = 0; i < 7; ++i) {
+        double angle = i * 2 * M_PI / 7;
+        crown.push_back({x + std::cos(angle) * size * 0.19, y - size * 0.64 + std::sin(angle) * size * 0.15,
+                         size * dice(0.13, 0.19)});
     }
+    for (auto& [cx, cy, r] : crown) brush.circle(cx, cy, r);
+    brush.circle(x, y - size * 0.64, size * 0.2).volume(leaf, finish);
+    for (auto& [cx, cy, r] : crown)
+        if (cy < y - size * 0.6) brush.circle(cx - r * 0.2, cy - r * 0.25, r * 0.5);
+    brush.fill(leaf.light(0.35).alpha(0.55));
 }
 
 // `trees y count size colour [pine]`: a row of trees along a line.
@@ -325,7 +344,7 @@ void fog(Brush& brush, const Step& step) {
 // `water y colour [until=] [light=x]`: calm water with the light's track on it.
 void water(Brush& brush, const Step& step) {
     Dice dice(step);
-    double y = step.number(0), until = step.number("until", brush.height()),
+    double y = step.number(0), until = step.number("until", footOf(brush)),
            light = step.number("light", brush.width() / 2.0);
     Colour colour = step.colour(1, "blue"), glint = step.colour("glint", "cream");
     brush.box(0, y, brush.width(), until - y).fill(colour.light(0.35), colour.dark(0.55));
@@ -385,7 +404,7 @@ void island(Brush& brush, const Step& step) {
 
 // `plaza y colour [rings]`: paving that runs away from us, with a six-sided seal in it.
 void plaza(Brush& brush, const Step& step) {
-    double y = step.number(0), h = brush.height() - y, w = brush.width();
+    double y = step.number(0), h = footOf(brush) - y, w = brush.width();
     Colour colour = step.colour(1, "dusk"), line = step.colour("line", "gold");
     cairo_t* c = brush.context();
     brush.box(0, y, w, h).fill(colour.light(0.35), colour.dark(0.5));
@@ -484,12 +503,91 @@ void scatter(Brush& brush, const Step& step) {
     }
 }
 
+// `field horizon colour [to=colour] [until=]`: open ground that runs to the horizon, with
+// patches that grow as they come nearer.
+void field(Brush& brush, const Step& step) {
+    Dice dice(step);
+    double y = step.number(0), until = step.number("until", footOf(brush)), w = brush.width();
+    Colour far = step.colour(1, "leaf"), near = step.colour("to", step.text(1, "leaf"));
+    brush.box(-2, y, w + 4, until - y + 2).fill(far, near);
+    brush.box(0, y, w, until - y).within([&] {
+        for (int i = 0; i < 70; ++i) {
+            double depth = std::pow(dice(0, 1), 1.5), at = y + depth * (until - y) * 1.05;
+            double size = 14 + depth * 130;
+            Colour tone = far.mix(near, depth);
+            brush.circle(dice(-40, w + 40), at, size, size * 0.17)
+                .soft((i % 2 ? tone.light(0.22) : tone.dark(0.22)).alpha(0.45), size * 0.05);
+        }
+        for (int i = 0; i < 90; ++i) {
+            double depth = std::pow(dice(0, 1), 0.8), at = y + depth * (until - y), size = 2 + depth * 8,
+                   x = dice(0, w);
+            for (int blade = -1; blade <= 1; ++blade) {
+                cairo_move_to(brush.context(), x, at);
+                cairo_line_to(brush.context(), x + blade * size * 0.5, at - size);
+            }
+            brush.stroke(far.mix(near, depth).light(0.25).alpha(0.7), 0.8 + depth * 1.4);
+        }
+    });
+}
+
+// `fadetop height`, `fadefoot height`: what was painted so far melts away towards that edge.
+void fadeTop(Brush& brush, const Step& step) {
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
+    brush.box(0, 0, brush.width(), step.number(0, 100)).fill(Colour{1, 1, 1, 1}, Colour{1, 1, 1, 0});
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
+}
+
+void fadeFoot(Brush& brush, const Step& step) {
+    double h = step.number(0, 100);
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
+    brush.box(0, brush.height() - h, brush.width(), h).fill(Colour{1, 1, 1, 0}, Colour{1, 1, 1, 1});
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
+}
+
+// `tone colour [strength=]`: everything below takes on the colour, as at another hour.
+void tone(Brush& brush, const Step& step) {
+    Colour colour = Colour{1, 1, 1, 1}.mix(step.colour(0, "indigo"), step.number("strength", 0.6));
+    cairo_push_group(brush.context());
+    brush.box(0, 0, brush.width(), brush.height()).fill(colour);
+    cairo_pop_group_to_source(brush.context());
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_MULTIPLY);
+    // Only where something was painted.
+    cairo_paint(brush.context());
+    cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
+}
+
+// `prop motif [size=] [a= b= c= d=]`: a drawing that stands on the point x y.
+void prop(Brush& brush, const Step& step) {
+    static const std::map<std::string, std::string_view> usual{
+        {"a", "stone"}, {"b", "brass"}, {"c", "cream"}, {"d", "red"}};
+    Tints tints;
+    for (const auto& [name, colour] : usual) tints[name] = step.colour(name, colour);
+    double size = step.number("size", 100) / 100;
+    brush.circle(0, 0, 46 * size, 8 * size).soft(Colour{0.04, 0.02, 0.12, 0.4}, 4 * size);
+    brush.placed(0, 0, size, size, 0,
+                 [&] { brush.placed(-50, -97, 1, 1, 0, [&] { Motifs::draw(brush, step.text(0), tints); }); });
+}
+
+// `terrain motif [ground=] [a= …]`: a stage on the map: a small isle with one thing on it.
+void terrain(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    paint(brush, "island " + std::to_string(w / 2) + " " + std::to_string(h * 0.66) + " " +
+                     std::to_string(w * 0.84) + " grass=" + step.text("ground", "leaf") +
+                     " seed=" + step.text(0));
+    std::string thing = "prop " + step.text(0) + " x=" + std::to_string(w / 2) +
+                        " y=" + std::to_string(h * 0.69) + " size=" + std::to_string(h * 0.62);
+    for (const char* name : {"a", "b", "c", "d"})
+        if (step.has(name)) thing += std::string(" ") + name + "=" + step.text(name);
+    paint(brush, thing);
+}
+
 }  // namespace
 
 std::map<std::string, Painter> scenePainters() {
-    return {{"sky", sky},        {"stars", stars},     {"orb", orb},     {"rays", rays},
-            {"clouds", clouds},  {"ridge", ridge},     {"hills", hills}, {"trees", trees},
-            {"city", city},      {"fog", fog},         {"water", water}, {"island", island},
-            {"plaza", plaza},    {"columns", columns}, {"motes", motes}, {"vignette", vignette},
-            {"scatter", scatter}};
+    return {{"sky", sky},         {"stars", stars},     {"orb", orb},         {"rays", rays},
+            {"clouds", clouds},   {"ridge", ridge},     {"hills", hills},     {"trees", trees},
+            {"city", city},       {"fog", fog},         {"water", water},     {"island", island},
+            {"plaza", plaza},     {"columns", columns}, {"motes", motes},     {"vignette", vignette},
+            {"scatter", scatter}, {"field", field},     {"fadetop", fadeTop}, {"fadefoot", fadeFoot},
+            {"tone", tone},       {"prop", prop},       {"terrain", terrain}};
 }

@@ -33,9 +33,15 @@ public:
     // A picture for a slot, drawn on the piece's brush; (originX, originY) is the point of
     // the brush that lies on the point 0 0 of the drawing, before any bone is turned.
     void picture(const std::string& slot, Piece piece, double originX, double originY, double scale = 1);
-    // Lets one more slot show a picture that another one brought, centred on its bone.
-    void share(const std::string& slot, const std::string& picture, double scale = 1);
+    // A picture that any number of slots show, its middle on their bones.
+    void common(Piece piece) { pieces_.push_back(std::move(piece)); }
+    void share(const std::string& slot, const std::string& picture);
     Animation& animation(const std::string& name) { return animations_[name]; }
+
+    // What a player would show at that moment, around 0 0: for looking at the result.
+    void draw(Brush& brush, const std::string& animation, double time) const;
+    std::vector<std::string> animationNames() const;
+    double length(const std::string& animation) const;
 
     // `file`.json, `file`.atlas and `file`.png.
     void write(const std::string& file);

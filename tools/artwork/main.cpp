@@ -8,15 +8,19 @@
 #include <filesystem>
 #include <iostream>
 #include <map>
+#include <memory>
 #include <string>
 #include <thread>
 
+#include "BitmapFont.h"
 #include "Catalogue.h"
+#include "Effects.h"
 #include "Figure.h"
 #include "FontFile.h"
 #include "Gallery.h"
 #include "Motif.h"
 #include "SheetWriter.h"
+#include "Sound.h"
 #include "Workshop.h"
 
 namespace {
@@ -27,6 +31,35 @@ int defaultJobs() {
     const char* limit = std::getenv("CMAKE_BUILD_PARALLEL_LEVEL");
     int jobs = limit ? std::atoi(limit) : 0;
     return jobs > 0 ? jobs : static_cast<int>(std::max(1u, std::thread::hardware_concurrency()));
+}
+
+// Each animation of a skeleton at six moments of its life.
+void writeFilmStrip(const std::string& file, const std::vector<std::pair<std::string, Skeleton*>>& skeletons,
+                    double zoom) {
+    constexpr int MOMENTS = 6, CELL = 200, LABEL = 14;
+    std::vector<std::pair<std::string, std::pair<Skeleton*, std::string>>> strips;
+    for (const auto& [name, skeleton] : skeletons)
+        for (const std::string& animation : skeleton->animationNames())
+            strips.push_back({name + ':' + animation, {skeleton, animation}});
+    int rows = (static_cast<int>(strips.size()) + 1) / 2;
+    Brush sheet(2 * MOMENTS * CELL + 20, rows * (CELL + LABEL));
+    sheet.box(0, 0, sheet.width(), sheet.height()).fill(Colour::named("#2c3154"));
+    for (std::size_t i = 0; i < strips.size(); ++i) {
+        auto& [title, strip] = strips[i];
+        double left = i % 2 ? MOMENTS * CELL + 20.0 : 0, top = static_cast<double>(i / 2) * (CELL + LABEL);
+        double length = strip.first->length(strip.second);
+        for (int moment = 0; moment < MOMENTS; ++moment) {
+            sheet.box(left + moment * CELL + 1, top, CELL - 2, CELL).within([&] {
+                sheet.placed(left + (moment + 0.5) * CELL, top + CELL / 2.0, zoom, zoom, 0, [&] {
+                    strip.first->draw(sheet, strip.second, length * (moment + 0.5) / MOMENTS);
+                });
+            });
+        }
+        Brush::Lettering small;
+        small.size = 11, small.outline = 0;
+        sheet.letters(title, left + MOMENTS * CELL / 2.0, top + CELL + 7, small);
+    }
+    sheet.save(file);
 }
 
 // All pictures of one kind side by side, each with its name, on a ground that shows
@@ -96,25 +129,40 @@ int main(int argc, char** argv) try {
     setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
     Motifs::load(art);
     Catalogue catalogue;
-    std::vector<std::filesystem::path> lists;
+    std::vector<std::string> lists;
     for (const auto& entry : std::filesystem::directory_iterator(art))
         if (entry.path().extension() == ".txt") lists.push_back(entry.path());
     std::sort(lists.begin(), lists.end());
-    for (const auto& list : lists) catalogue.read(list);
+    catalogue.read(lists);
 
+    Looks looks;
+    looks.read(art + "/heroes.look");
+    Rules rules;
+    rules.read(art + "/icons.look");
     Gallery gallery;
-    gallery.read(root + "/res/DBConfig", art);
+    gallery.read(root + "/res/DBConfig", looks, rules);
     catalogue.pictures.insert(catalogue.pictures.end(), gallery.pictures.begin(), gallery.pictures.end());
+
+    for (Picture& picture : catalogue.pictures) picture.recipe = looks.withFigures(picture.recipe);
+    for (Sheet& sheet : catalogue.sheets)
+        for (Picture& frame : sheet.frames) frame.recipe = looks.withFigures(frame.recipe);
 
     Workshop workshop(out, fingerprintFolder(root + "/tools/artwork", {".cpp", ".h"}));
     workshop.add({"res/common/font/FZCYF.ttf"}, "font",
                  [](const std::string& file) { extractFace(FONTS + "NotoSansCJK-Bold.ttc", 2, file); });
+    // Music takes longest, so it goes first.
+    std::vector<Sound> sounds = readSounds(art + "/sounds.score");
+    sounds.insert(sounds.end(), gallery.voices.begin(), gallery.voices.end());
+    for (const Sound& sound : sounds)
+        workshop.add({sound.path + ".mp3"}, sound.text(),
+                     [&sound](const std::string& file) { sound.write(file); });
     // Figures choose their parts themselves, so they depend on the whole file of parts.
     std::string parts = std::to_string(fingerprintFolder(art, {".art"}));
     auto recipeText = [&parts](const Picture& picture) {
         return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
                ' ' + picture.recipe +
-               (picture.recipe.starts_with("hero ") ? parts : Motifs::mentionedIn(picture.recipe));
+               (picture.recipe.find("hero ") != std::string::npos ? parts
+                                                                  : Motifs::mentionedIn(picture.recipe));
     };
     for (const Sheet& sheet : catalogue.sheets) {
         std::string recipe;
@@ -134,8 +182,23 @@ int main(int argc, char** argv) try {
                      [&body](const std::string& file) {
                          Skeleton skeleton;
                          Figure(Step(body.look)).build(skeleton);
+                         // Screens of their own call it "play".
+                         if (body.path.find("cardActive") != std::string::npos)
+                             skeleton.animation("play") = skeleton.animation("stand");
                          skeleton.write(file.substr(0, file.size() - 5));
                      });
+    std::vector<Effect> effects = readEffects(art + "/moving.effects");
+    for (const Effect& effect : effects)
+        workshop.add({effect.path + ".json", effect.path + ".atlas", effect.path + ".png"},
+                     effect.text() + Motifs::mentionedIn(effect.text()), [&effect](const std::string& file) {
+                         Skeleton skeleton;
+                         effect.build(skeleton);
+                         skeleton.write(file.substr(0, file.size() - 5));
+                     });
+    for (const auto& [path, words] : catalogue.fonts)
+        workshop.add({path + ".fnt", path + ".png"}, words, [&text = words](const std::string& file) {
+            writeBitmapFont(text, file.substr(0, file.size() - 4));
+        });
     int failed = workshop.run(jobs, only);
 
     if (contactSheets) {
@@ -150,6 +213,19 @@ int main(int argc, char** argv) try {
             std::replace(name.begin(), name.end(), '/', '_');
             writeContactSheet(out + "/sheets/" + name + ".png", pictures);
         }
+    }
+    if (contactSheets && only.empty()) {
+        std::map<std::string, std::vector<std::pair<std::string, Skeleton*>>> kinds;
+        std::vector<std::unique_ptr<Skeleton>> kept;
+        for (const Effect& effect : effects) {
+            effect.build(*kept.emplace_back(std::make_unique<Skeleton>()));
+            std::size_t slash = effect.path.rfind('/');
+            std::size_t kind = effect.path.find("/effect/") + 8;
+            kinds[effect.path.substr(kind, effect.path.find('/', kind) - kind)].push_back(
+                {effect.path.substr(slash + 1), kept.back().get()});
+        }
+        for (const auto& [kind, skeletons] : kinds)
+            writeFilmStrip(out + "/sheets/moving_" + kind + ".png", skeletons, 0.34);
     }
     return failed ? 1 : 0;
 } catch (const std::exception& error) {
