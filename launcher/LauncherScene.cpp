@@ -6,6 +6,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "src/common/Launcher.h"
@@ -141,5 +142,6 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
 
 void LauncherScene::enterGame() {
     store.set(updateMark, "success");
+    dropUnusedPictures();  // an update may have replaced them
     TimeLiteA3::delayCall(0.01, startGame_, this);
 }

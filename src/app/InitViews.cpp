@@ -1,8 +1,13 @@
 #include "src/app/InitViews.h"
 
 #include "src/app/scenes/LoginScene.h"
+#include "src/app/scenes/MainTownScene.h"
 #include "src/app/views/Help/HelpView.h"
 #include "src/app/views/MainTown/AwardListNode.h"
+#include "src/app/views/MainTown/LevelUpView.h"
+#include "src/app/views/MainTown/MainFootNode.h"
+#include "src/app/views/MainTown/MainTitleNode.h"
+#include "src/app/views/MainTown/MainTownNode.h"
 #include "src/app/views/login/ChannelView.h"
 #include "src/app/views/login/LoginView.h"
 #include "src/app/views/login/RoleCreateView.h"
@@ -27,8 +32,9 @@ void registerScene(std::string_view name) {
 
 void initViews() {
     registerScene<LoginScene>("LoginScene");
+    registerScene<MainTownScene>("MainTownScene");
 
-    registerViews<languageView, LoginView, ChannelView, RoleCreateView>();  // login
-    registerViews<AwardListNode>();                                         // MainTown
-    registerViews<HelpView>();                                              // Help
+    registerViews<MainTownNode, MainFootNode, MainTitleNode, AwardListNode, LevelUpView>();
+    registerViews<HelpView>();
+    registerViews<languageView, LoginView, ChannelView, RoleCreateView>();
 }

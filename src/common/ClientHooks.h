@@ -19,6 +19,8 @@ struct ClientHooks {
     Handler<> showLvUp;                     // the level-up pop-up
     Handler<std::string_view> startModule;  // opens a feature by its ClintEnum key
     Handler<> runGuide;                     // the tutorial goes on with its next step
+    // The tutorial starts or continues a script; the level is the one just reached, or 0.
+    Handler<int> gotoGuide;
 
     // Sends a command whose reply only the data models need.
     Handler<std::string_view> s_httpRequest;

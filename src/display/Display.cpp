@@ -21,8 +21,8 @@ std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view
 
 void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
                    int order) {
-    if (find(factory)) {
-        while (mode == CloseOthers && viewCount() > 1) closeView();
+    if (const View* open = find(factory)) {
+        if (mode == CloseOthers) closeAll(open);
         return;
     }
     std::unique_ptr<View> made = make(factory, name, data);
@@ -66,14 +66,18 @@ void Display::closeView(const View* view) {
     showBars();
 }
 
-void Display::closeAll() {
-    removeAll();
+void Display::closeAll(const View* kept) {
+    removeAll(kept);
     showBars();
 }
 
-void Display::removeAll() {
+void Display::removeAll(const View* kept) {
     for (const Open& open : std::exchange(stack_, {})) {
-        if (View* view = open.view) view->remove();
+        View* view = open.view;
+        if (view && view == kept)
+            stack_.push_back(open);
+        else if (view)
+            view->remove();
     }
 }
 

@@ -31,10 +31,10 @@ enum PushMode {
 
 class Display {
 public:
-    // Opens a view. When one of its class is open already, nothing is made; with
-    // CloseOthers the stack is then closed down to its bottom view. A class that has no
-    // screen yet is passed over with one log line. `order` serves only where the scene has
-    // no root for views (the login and the battle).
+    // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
+    // that one then remains alone. A class that has no screen yet is passed over with one log
+    // line. `order` serves only where the scene has no root for views (the login and the
+    // battle).
     template <class V>
     void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
         push(viewFactory<V>, typeName<V>(), data, mode, order);
@@ -59,7 +59,7 @@ public:
     // Closes this view wherever it lies on the stack; one that is gone is left alone. For
     // reply handlers, which may run when another view has come on top.
     void closeView(const View* view);
-    void closeAll();
+    void closeAll(const View* kept = nullptr);
 
     // The open view of a class, or null.
     template <class V>
@@ -130,7 +130,7 @@ private:
     View* find(const ViewFactory& factory) const;
     // The stack without the views that have gone by themselves.
     std::vector<Open>& openViews() const;
-    void removeAll();
+    void removeAll(const View* kept = nullptr);
     // Shows the bars as the top view wants them.
     void showBars();
     void setBars(bool title, bool foot);

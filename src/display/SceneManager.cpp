@@ -61,6 +61,15 @@ bool SceneManager::hasScene(std::string_view name) {
     return makers().contains(name);
 }
 
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     auto maker = makers().find(name);
     if (maker == makers().end()) {
@@ -72,6 +81,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    load();
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
     if (throughLogin && to_ != "BattleScene") {

@@ -15,9 +15,13 @@ ClientHarness::~ClientHarness() {
 }
 
 void ClientHarness::start(const std::vector<std::string>& options) {
-    std::vector<std::string> all{"sixfold", "--settings=/dev/null", "--developerPassword=123456789",
-                                 "--home=" + home.path(), "--package=" SIXFOLD_ROOT "/build/artwork",
-                                 "--worldinfo=" + server.url(), "--updates=" + server.url() + "/update"};
+    std::vector<std::string> all{"sixfold",
+                                 "--settings=/dev/null",
+                                 "--developerPassword=123456789",
+                                 "--home=" + home.path(),
+                                 "--package=" SIXFOLD_ROOT "/build/artwork",
+                                 "--worldinfo=" + server.url(),
+                                 "--updates=" + server.url() + "/update"};
     for (const char* group : {"development", "qn", "wz", "ky"}) {
         all.push_back(std::string("--gateway.") + group + "=" + server.url());
         all.push_back(std::string("--chat.") + group + "=" + server.address());

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/scene/TextEntry.h"
 #include "ClientHarness.h"
+#include "engine/scene/TextEntry.h"
 
 namespace {
 

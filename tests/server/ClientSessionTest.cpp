@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "../engine/net/TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"

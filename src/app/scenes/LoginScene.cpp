@@ -16,6 +16,7 @@
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
+#include "src/managers/ChannelGroup.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ struct Rows {
 };
 
 Rows places() {
-    if (SDK == "wzKYSDK" || SDK == "kyIOS" || SDK == "wzroSDK") return {160, 230, 315, 400};
+    if (channelGroup() == "ky") return {160, 230, 315, 400};
     return {100, 170, 270, 370};
 }
 

@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 #include "TestCertificate.h"
-#include "TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/net/HttpClient.h"
 #include "engine/net/Url.h"

@@ -3,7 +3,7 @@
 #include <boost/asio/write.hpp>
 #include <mutex>
 
-#include "../../engine/net/TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"

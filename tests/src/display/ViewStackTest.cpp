@@ -71,12 +71,14 @@ TEST_F(ViewStackTest, barsFollowTheTopView) {
     EXPECT_EQ(shown(), "+title+foot");
 }
 
-TEST_F(ViewStackTest, closingOthersKeepsTheBottomOfAnOpenClass) {
+TEST_F(ViewStackTest, closingOthersKeepsAnOpenViewWhereverItLies) {
     display.pushView<ViewA>();
     display.pushView<ViewB>();
     display.pushView<ViewC>();
+    View* wanted = display.openView<ViewB>();
     display.pushView<ViewB>({}, CloseOthers);
-    EXPECT_EQ(shown(), "A+foot");
+    EXPECT_EQ(shown(), "B+title+foot");
+    EXPECT_EQ(display.topView(), wanted);
     display.pushView<ViewC>({}, CloseOthers);
     EXPECT_EQ(shown(), "C+title");
 }

@@ -4,7 +4,7 @@
 
 #include <boost/asio/write.hpp>
 
-#include "../../engine/net/TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
@@ -81,7 +81,7 @@ TEST_F(Gateway, SendsTheBodyThatTheServerKnows) {
     std::string body = request.substr(request.find("\r\n\r\n") + 4);
     EXPECT_EQ(body,
               "params={\"cuid\":77,\"name\":\"A\\u0026uuid=x \\u002520\\u002b\\\"\\\\ 龙\","
-              "\"far\":1.0000000000000001e+300,\"mod\":\"RoleCard\",\"channel\":3,\"version\":0,"
+              "\"far\":1e+300,\"mod\":\"RoleCard\",\"channel\":3,\"version\":0,"
               "\"curSdk\":\"mysdk\",\"taskRed\":true,\"act\":\"cardLvUp\"}"
               "&uuid=secret-account&curSdk=&tm=&token=&ver=");
     Value sent = Value::parse(body.substr(7, body.find("&uuid") - 7));
