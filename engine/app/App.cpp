@@ -10,6 +10,7 @@
 #include "engine/app/Window.h"
 #include "engine/data/Guard.h"
 #include "engine/data/Scheduler.h"
+#include "engine/net/Net.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
@@ -85,6 +86,7 @@ void App::step(double seconds) {
         posted.swap(state_->posted);
     }
     for (const auto& call : posted) guarded("a call-back", call);
+    netPoll();
 
     mainStage.changeScene();
     mainStage.dispatchTouches();

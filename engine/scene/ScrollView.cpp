@@ -180,8 +180,9 @@ void ScrollView::drawBar(Renderer& renderer) const {
         vertical ? Rect{size().width - barWidth, from, barWidth, length} : Rect{from, 0, length, barWidth};
     auto opacity = static_cast<std::uint8_t>(120 * std::min(1.0, barTime_ / barFade));
 
-    const Renderer::State outer = renderer.state();
-    renderer.setState({outer.transform * toParent(), outer.tint});
+    const Renderer::State& outer = renderer.state();
+    const Renderer::State own{outer.transform * toParent(), outer.tint};
+    renderer.setState(own);
     renderer.picture(nullptr, place, {0, 0, 1, 1}, {255, 255, 255, opacity});
     renderer.setState(outer);
 }
