@@ -93,9 +93,11 @@ void Pilot::fling(Vec2 from, Vec2 to, double seconds) {
     touchUp(to);
 }
 
-void Pilot::type(std::string_view text) {
-    if (TextTarget* target = keyboard.target()) target->onTyped(text);
+bool Pilot::type(std::string_view text) {
+    TextTarget* target = keyboard.target();
+    if (target) target->onTyped(text);
     frame();
+    return target != nullptr;
 }
 
 void Pilot::visit(const std::function<bool(Node&)>& call) const {
@@ -120,7 +122,18 @@ Node* Pilot::findTextWith(std::string_view part) const {
 }
 
 Node* Pilot::findName(std::string_view name) const {
-    return findIf([name](const Node& node) { return node.name() == name; });
+    return findIf([name](const Node& node) { return !name.empty() && node.name() == name; });
+}
+
+Node* Pilot::findPicture(std::string_view name) const {
+    auto base = [](std::string_view path) {
+        path = path.substr(path.rfind('/') + 1);
+        return path.ends_with(".png") ? path.substr(0, path.size() - 4) : path;
+    };
+    return findIf([&](const Node& node) {
+        const std::string shown = node.shownPicture();
+        return !shown.empty() && base(shown) == base(name);
+    });
 }
 
 std::string Pilot::shownTexts() const {

@@ -21,6 +21,15 @@ struct Corner {
     float slot;
 };
 
+// Whether all corners lie on one and the same side of a box.
+bool areBeside(std::span<const Corner> corners, Vec2 low, Vec2 high) {
+    auto all = [&](auto test) { return std::all_of(corners.begin(), corners.end(), test); };
+    return all([&](const Corner& c) { return c.x <= low.x; }) ||
+           all([&](const Corner& c) { return c.x >= high.x; }) ||
+           all([&](const Corner& c) { return c.y <= low.y; }) ||
+           all([&](const Corner& c) { return c.y >= high.y; });
+}
+
 // Indices have 16 bits, so the corners of one upload are counted in blocks of this size.
 constexpr std::size_t blockSize = 65536;
 
@@ -310,6 +319,10 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
     } else {
         write([tint](const Vertex& v) { return v.color * tint; });
     }
+    // Long lists consist mostly of what lies outside of their window.
+    const std::span<const Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
+    if (clips_.size() > 1 && areBeside(written, {clip.left, clip.bottom}, {clip.right, clip.top})) return;
+
     const std::size_t first = gl.cornerCount - gl.blockStart;
     std::uint16_t* index = gl.indices.data() + gl.indexCount;
     for (std::uint16_t each : indices) *index++ = static_cast<std::uint16_t>(first + each);

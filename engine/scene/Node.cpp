@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 #include "engine/data/Guard.h"
@@ -143,6 +144,12 @@ Transform Node::toWorld() const {
     Transform result = toParent();
     for (const Node* node = parent_; node; node = node->parent_) result = node->toParent() * result;
     return result;
+}
+
+Vec2 Node::ownPoint(Vec2 world) const {
+    constexpr float none = std::numeric_limits<float>::quiet_NaN();
+    Transform own = toWorld();
+    return own.determinant() == 0 ? Vec2{none, none} : own.inverse().apply(world);
 }
 
 void Node::enter() {

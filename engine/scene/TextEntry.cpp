@@ -159,5 +159,6 @@ void TextEntry::draw(Canvas& canvas) {
     float start = placeOf(cursor_) - placeOf(firstShown_);
     float cursor = placeOf(cursor_ + composing_.size()) - placeOf(firstShown_);
     if (!composing_.empty()) canvas.picture(nullptr, {start + margin, bottom, cursor - start, 1});
-    if (blink_ < 0.5) canvas.picture(nullptr, {cursor + margin - cursorWidth / 2, bottom, cursorWidth, height});
+    if (blink_ < 0.5)
+        canvas.picture(nullptr, {cursor + margin - cursorWidth / 2, bottom, cursorWidth, height});
 }
