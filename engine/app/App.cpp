@@ -15,6 +15,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Stage.h"
+#include "engine/skeleton/SkeletonData.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace {
@@ -50,6 +51,7 @@ App::App(const AppOptions& options) : state_(std::make_unique<State>(options)) {
 
 App::~App() {
     mainStage.clear();
+    dropAllSkeletons();
     dropAllPictures();
     glyphAtlas().clear();
     glyphAtlas().clear();

@@ -35,16 +35,8 @@ std::string_view withoutResourceFolder(std::string_view name) {
     return name.starts_with(resourceFolder) ? name.substr(resourceFolder.size()) : name;
 }
 
-// Looks for the name in a tree of resources, which may or may not have a folder "res".
-bool findInTree(const std::string& tree, std::string_view folder, std::string_view name, std::string& path) {
-    for (std::string_view top : {std::string_view(), resourceFolder}) {
-        path.assign(tree).append("/").append(top).append(folder);
-        if (!folder.empty()) path += '/';
-        path.append(name);
-        if (fileExists(path)) return true;
-    }
-    return false;
-}
+// Counts the changes of this program to the folders on the disk.
+unsigned folderChanges = 1;
 
 class OpenFile {
 public:
@@ -88,12 +80,41 @@ void Files::addFirst(std::string_view folder) {
     std::string path = tidy(folder);
     std::erase(folders_, path);
     folders_.insert(folders_.begin(), std::move(path));
+    placesAt_ = 0;
 }
 
 void Files::addLast(std::string_view folder) {
     std::string path = tidy(folder);
     if (std::find(folders_.begin(), folders_.end(), path) == folders_.end())
         folders_.push_back(std::move(path));
+    placesAt_ = 0;
+}
+
+// Most names are looked for in twenty folders of several trees, of which few exist: asking
+// for each file in each of them would take longer than drawing a frame.
+const std::vector<std::string>& Files::places() const {
+    if (placesAt_ == folderChanges) return places_;
+    placesAt_ = folderChanges;
+    places_.clear();
+    // A tree may or may not have its resources in a folder of their own.
+    auto add = [this](const std::string& tree, std::string_view folder) {
+        for (std::string_view top : {std::string_view(), resourceFolder}) {
+            std::string place = tidy(tree + "/" + std::string(top) + std::string(folder)) + "/";
+            if (folderExists(place)) places_.push_back(std::move(place));
+        }
+    };
+    for (const std::string& folder : folders_) {
+        if (folder.starts_with('/')) {
+            add(folder, {});
+            continue;
+        }
+        std::string_view below = withoutResourceFolder(folder);
+        if (below.empty()) continue;  // every tree is searched from its top anyway
+        for (const std::string& tree : folders_) {
+            if (tree.starts_with('/')) add(tree, below);
+        }
+    }
+    return places_;
 }
 
 std::string Files::find(std::string_view name) const {
@@ -101,15 +122,9 @@ std::string Files::find(std::string_view name) const {
     std::string tidied = tidy(name);
     std::string_view wanted = withoutResourceFolder(tidied);
     std::string path;
-    for (const std::string& folder : folders_) {
-        if (folder.starts_with('/')) {
-            if (findInTree(folder, {}, wanted, path)) return path;
-            continue;
-        }
-        std::string_view below = withoutResourceFolder(folder);
-        for (const std::string& tree : folders_) {
-            if (tree.starts_with('/') && findInTree(tree, below, wanted, path)) return path;
-        }
+    for (const std::string& place : places()) {
+        path.assign(place).append(wanted);
+        if (fileExists(path)) return path;
     }
     return {};
 }
@@ -140,7 +155,7 @@ std::optional<std::string> readFile(const std::string& path) {
 bool writeFile(const std::string& path, std::string_view content) {
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
     std::error_code ignored;
-    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
+    if (!folder.empty() && std::filesystem::create_directories(folder, ignored)) ++folderChanges;
 
     // Written beside the old file and put in its place only when it is safe on the disk.
     std::string fresh = path + ".part" + std::to_string(::getpid());
@@ -172,6 +187,7 @@ bool folderExists(const std::string& path) {
 bool removeFolder(const std::string& path) {
     std::error_code problem;
     std::filesystem::remove_all(path, problem);
+    ++folderChanges;
     if (problem) logLine("Cannot remove " + path + ": " + problem.message());
     return !problem;
 }

@@ -39,7 +39,12 @@ public:
     void setWritableFolder(std::string folder) { writable_ = std::move(folder); }
 
 private:
+    // The folders that exist, each in every tree, in the order in which they are searched.
+    const std::vector<std::string>& places() const;
+
     std::vector<std::string> folders_;
+    mutable std::vector<std::string> places_;
+    mutable unsigned placesAt_ = 0;  // the state of the disk that they hold for
     std::string writable_;
 };
 
@@ -50,7 +55,8 @@ extern Files files;
 // "..", backslash, colon or control characters.
 bool isFileName(std::string_view name);
 
-// The following take paths of the program's own making, never names from outside.
+// The following take paths of the program's own making, never names from outside. The search
+// path learns of folders that they make or remove; of others it learns when it changes.
 
 std::optional<std::string> readFile(const std::string& path);
 // Replaces the file as a whole: whatever happens meanwhile, a crash or a full disk, the

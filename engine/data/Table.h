@@ -14,11 +14,13 @@
 //
 //     Table items = Table::parse(text);
 //     std::string icon = items.find(1010001)["className"].text();
+//
+// The id stands in the column "id", unless another one is named.
 class Table {
 public:
     Table() = default;
     // From a list of rows; a Value of another kind gives an empty table.
-    explicit Table(Value rows);
+    explicit Table(Value rows, std::string_view idColumn = "id");
     static Table parse(std::string_view text, std::string* error = nullptr) {
         return Table(Value::parse(text, error));
     }
@@ -27,6 +29,7 @@ public:
     Value find(std::int64_t id) const;
     Value find(std::string_view id) const;
     Value find(const char* id) const { return find(std::string_view(id)); }
+    Value find(const std::string& id) const { return find(std::string_view(id)); }
     Value find(const Value& id) const;
     template <class Integer, std::enable_if_t<std::is_integral_v<Integer>, int> = 0>
     Value find(Integer id) const {

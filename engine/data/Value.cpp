@@ -1,5 +1,6 @@
 #include "engine/data/Value.h"
 
+#include <algorithm>
 #include <boost/json.hpp>
 #include <charconv>
 #include <cmath>
@@ -16,10 +17,8 @@ namespace {
 // about twice as fast as single allocations, and freeing it is free.
 struct Document {
     json::monotonic_resource memory;
-    json::value root;
-
-    // The block must outlive the value that lies in it.
-    ~Document() { root = nullptr; }
+    // A value that lay elsewhere would be copied out of the block, piece by piece.
+    json::value root = json::value(json::storage_ptr(&memory));
 };
 
 constexpr std::size_t maxDepth = 64;
@@ -84,6 +83,12 @@ std::int64_t clampToWhole(double number) {
     return static_cast<std::int64_t>(number);
 }
 
+// A number with too many digits is read as infinite.
+double bounded(double number) {
+    constexpr double most = std::numeric_limits<double>::max();
+    return std::clamp(number, -most, most);
+}
+
 std::string numberText(double number) {
     char digits[400];
     bool whole = number == std::floor(number);
@@ -140,13 +145,13 @@ void write(std::string& out, const json::value& value) {
             out += std::to_string(value.get_uint64());
             break;
         case json::kind::double_: {
-            double number = value.get_double();
+            double number = bounded(value.get_double());
             if (number == std::floor(number) && std::fabs(number) < 1e18) {
                 out += numberText(number);
             } else {
+                // The fewest digits that mean this number: 0.1, not 0.10000000000000001.
                 char digits[40];
-                std::snprintf(digits, sizeof digits, "%.17g", number);
-                out += digits;
+                out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
             }
             break;
         }
@@ -220,7 +225,13 @@ Value Value::whole(std::int64_t number) {
 Value Value::list(const std::vector<Value>& entries) {
     json::array array;
     array.reserve(entries.size());
-    for (const Value& entry : entries) array.push_back(entry.node_ ? *entry.node_ : json::value());
+    // Copied into the list's own memory: a plain copy would lie in that of the entry's document.
+    for (const Value& entry : entries) {
+        if (entry.node_)
+            array.emplace_back(*entry.node_);
+        else
+            array.emplace_back(nullptr);
+    }
     auto [document, node] = own(std::move(array));
     return {std::move(document), node};
 }
@@ -293,7 +304,7 @@ double Value::number(double otherwise) const {
         case json::kind::uint64:
             return static_cast<double>(node_->get_uint64());
         case json::kind::double_:
-            return node_->get_double();
+            return bounded(node_->get_double());
         case json::kind::string: {
             double read = 0;
             return readDouble(view(), read) ? read : otherwise;
@@ -339,7 +350,7 @@ std::string Value::text(std::string_view otherwise) const {
         case json::kind::uint64:
             return std::to_string(node_->get_uint64());
         case json::kind::double_:
-            return numberText(node_->get_double());
+            return numberText(bounded(node_->get_double()));
         case json::kind::string:
             return std::string(view());
         default:

@@ -13,6 +13,9 @@ struct Picture;
 // node's own colour and opacity.
 enum class Shade { None, Plain, Dim, Grey };
 
+// How a picture's colours meet those that are there already.
+enum class Blend { Normal, Additive, Multiply, Screen };
+
 // A corner of a triangle: a place in the drawing node's own space, a place in the
 // texture (0 to 1, counted from the top left) and a colour, not multiplied by its alpha.
 struct Vertex {
@@ -47,6 +50,7 @@ public:
 
     // Holds for what is drawn until the next call.
     virtual void setShade(Shade) {}
+    virtual void setBlend(Blend) {}
 
     // From the space of the node being drawn to the screen's design points.
     virtual const Transform& transform() const = 0;

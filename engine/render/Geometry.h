@@ -1,7 +1,6 @@
 #pragma once
 
-#include <bit>
-#include <cstdint>
+#include "engine/data/Color.h"
 
 // Points and sizes in design points. x grows to the right, y grows upwards, and the
 // origin of a node's own space is the lower left corner of its box.
@@ -30,21 +29,6 @@ struct Rect {
 
     bool contains(Vec2 p) const { return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height; }
     bool operator==(const Rect&) const = default;
-};
-
-struct alignas(4) Color {
-    std::uint8_t r = 255;
-    std::uint8_t g = 255;
-    std::uint8_t b = 255;
-    std::uint8_t a = 255;
-
-    bool operator==(const Color& o) const { return bits() == o.bits(); }
-    std::uint32_t bits() const { return std::bit_cast<std::uint32_t>(*this); }
-    // One seen through the other, as through coloured glass.
-    Color operator*(Color o) const {
-        auto times = [](unsigned x, unsigned y) { return static_cast<std::uint8_t>((x * y + 127) / 255); };
-        return {times(r, o.r), times(g, o.g), times(b, o.b), times(a, o.a)};
-    }
 };
 
 // An affine map: x' = a*x + c*y + tx, y' = b*x + d*y + ty.

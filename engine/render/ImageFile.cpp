@@ -57,7 +57,7 @@ void multiplyByAlpha(Image& image) {
     }
 }
 
-Image decodePng(std::string_view bytes) {
+Image decodePng(std::string_view bytes, bool multiplied) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     std::unique_ptr<png_image, decltype(&png_image_free)> end(&png, png_image_free);
@@ -68,7 +68,7 @@ Image decodePng(std::string_view bytes) {
     png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
     if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr))
         throw std::runtime_error(png.message);
-    multiplyByAlpha(image);
+    if (!multiplied) multiplyByAlpha(image);
     return image;
 }
 
@@ -168,9 +168,9 @@ Image decodeCcz(std::string_view bytes) {
 
 }  // namespace
 
-Image decodeImage(std::string_view bytes, std::string* error) {
+Image decodeImage(std::string_view bytes, std::string* error, bool multiplied) {
     try {
-        if (bytes.starts_with("\x89PNG")) return decodePng(bytes);
+        if (bytes.starts_with("\x89PNG")) return decodePng(bytes, multiplied);
         if (bytes.starts_with("\xff\xd8")) return decodeJpeg(bytes);
         if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
         throw std::runtime_error("unknown kind of picture");

@@ -9,5 +9,6 @@
 constexpr int maxPictureSide = 4096;
 
 // The picture in the bytes of a PNG, JPEG or ".pvr.ccz" file, whatever its name says.
-// Bytes that cannot be read give an empty picture and the reason.
-Image decodeImage(std::string_view bytes, std::string* error = nullptr);
+// Bytes that cannot be read give an empty picture and the reason. `multiplied` tells that the
+// file's colours are multiplied by their alpha already.
+Image decodeImage(std::string_view bytes, std::string* error = nullptr, bool multiplied = false);

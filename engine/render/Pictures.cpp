@@ -44,10 +44,10 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
-Image readImage(const std::string& path) {
+Image readImage(const std::string& path, bool multiplied = false) {
     std::optional<std::string> bytes = readFile(path);
     std::string problem = "cannot be read";
-    Image image = bytes ? decodeImage(*bytes, &problem) : Image{};
+    Image image = bytes ? decodeImage(*bytes, &problem, multiplied) : Image{};
     if (image.empty()) logLine("Picture " + path + ": " + problem);
     return image;
 }
@@ -74,19 +74,21 @@ Picture findPictureFile(std::string_view name) {
     if (auto found = known.names.find(key); found != known.names.end()) return found->second;
 
     std::string path = findFile(name);
-    if (path.empty()) return {};
-    auto [entry, isNew] = known.files.try_emplace(path);
-    if (isNew) {
-        // A broken file stays in the cache as a null pointer, so that it is read only once.
-        if (Image image = readImage(path); !image.empty())
-            entry->second = Texture::create(image);
-        else
-            known.missing.emplace(name);
-    }
-    return known.names[std::move(key)] = whole(entry->second);
+    if (path.empty()) return known.names[std::move(key)] = {};
+    std::shared_ptr<Texture> texture = textureAt(path);
+    if (!texture) known.missing.emplace(name);
+    return known.names[std::move(key)] = whole(std::move(texture));
 }
 
 }  // namespace
+
+std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied) {
+    auto [entry, isNew] = cache().files.try_emplace(path);
+    // A broken file stays in the cache as a null pointer, so that it is read only once.
+    if (isNew)
+        if (Image image = readImage(path, multiplied); !image.empty()) entry->second = Texture::create(image);
+    return entry->second;
+}
 
 Picture findFrame(std::string_view name) {
     const Names& frames = cache().frames;
@@ -124,17 +126,19 @@ bool loadSheet(std::string_view path) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
         return false;
     }
+    int outside = 0;
     for (auto& [name, frame] : frames) {
         Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
                                   : Size{frame.visible.width, frame.visible.height};
         if (frame.corner.x + kept.width > texture->width() ||
             frame.corner.y + kept.height > texture->height()) {
-            logLine("Sheet " + base + ": " + name + " lies outside the texture");
+            ++outside;
             continue;
         }
         frame.texture = texture;
         known.frames.try_emplace(withEnding(name), std::move(frame));
     }
+    if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
     sheet = {texture, true};
     return true;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <string_view>
 
 #include "engine/render/Picture.h"
@@ -9,8 +11,9 @@
 // look-up tries the source that it is told to prefer, then the other. The ending ".png"
 // may be missing.
 //
-// Each file is read once and kept until dropUnusedPictures(). A file or sheet that is
-// broken counts as missing and leaves one line in the log.
+// Each file is read once, and what a name has led to is remembered, until the search path
+// changes or dropUnusedPictures() is called: do so when files have been replaced. A file or
+// sheet that is broken counts as missing and leaves one line in the log.
 //
 //     loadSheet("res/commonNo/uiPublic/publicFrame");
 //     Picture lock = findPicture("public_lock", true);
@@ -19,6 +22,9 @@
 Picture findPicture(std::string_view name, bool preferSheet = false);
 // The frame of a loaded sheet only, without a word when there is none.
 Picture findFrame(std::string_view name);
+// The texture of the file at that path, for pictures that lie beside another file; null when
+// it cannot be read. `multiplied` tells that its colours are multiplied by their alpha already.
+std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied = false);
 // The pixels of a picture file.
 Image loadImage(std::string_view name);
 

@@ -129,6 +129,24 @@ struct Program {
     Program& operator=(const Program&) = delete;
 };
 
+// The colours of textures and corners are multiplied by their alpha.
+void setBlending(Blend blend) {
+    switch (blend) {
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Additive:
+            glBlendFunc(GL_ONE, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Screen:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+            break;
+    }
+}
+
 // What drawing does with the stencil buffer, which counts for each pixel the masks that
 // let it through. `level` is the number of masks that hold.
 enum class Stencil {
@@ -143,14 +161,20 @@ enum class Stencil {
 const Renderer::State Renderer::plain_;
 
 struct Renderer::Gl {
+    // What all triangles of a call have in common, besides their textures.
+    struct Look {
+        Clip clip{};
+        bool grey = false;
+        Blend blend = Blend::Normal;
+        bool operator==(const Look&) const = default;
+    };
     struct Batch {
         std::array<unsigned, slotCount> textures{};
         int textureCount = 0;
         std::size_t block = 0;
         std::size_t firstIndex = 0;
         std::size_t indexCount = 0;
-        Clip clip{};
-        bool grey = false;
+        Look look;
     };
 
     Program one{oneTexture};
@@ -184,9 +208,7 @@ struct Renderer::Gl {
     std::array<float, 4> view{};
     int calls = 0;
 
-    void startBatch(const Clip& clip, bool isGrey) {
-        batches.push_back({{}, 0, blockStart, indexCount, 0, clip, isGrey});
-    }
+    void startBatch(const Look& look) { batches.push_back({{}, 0, blockStart, indexCount, 0, look}); }
     void forget() {
         cornerCount = 0;
         indexCount = 0;
@@ -246,7 +268,6 @@ void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
     glViewport(0, 0, pixelWidth, pixelHeight);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
 void Renderer::end() {
@@ -264,18 +285,16 @@ std::size_t Renderer::cornerCount() const {
 // Finds the texture's slot in the batch at hand, or begins another batch.
 void Renderer::chooseBatch(unsigned texture) {
     Gl& gl = *gl_;
-    const Clip& clip = clips_.back();
-    const bool grey = shade_ == Shade::Grey;
-    const int slots = grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
-    if (gl.batches.empty() || gl.batches.back().grey != grey || gl.batches.back().clip != clip ||
-        gl.batches.back().block != gl.blockStart) {
-        gl.startBatch(clip, grey);
+    const Gl::Look look = {clips_.back(), shade_ == Shade::Grey, blend_};
+    const int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
+    if (gl.batches.empty() || gl.batches.back().look != look || gl.batches.back().block != gl.blockStart) {
+        gl.startBatch(look);
     }
     const auto& held = gl.batches.back().textures;
     int slot = 0;
     while (slot < gl.batches.back().textureCount && held[static_cast<std::size_t>(slot)] != texture) ++slot;
     if (slot == slots) {
-        gl.startBatch(clip, grey);
+        gl.startBatch(look);
         slot = 0;
     }
     Gl::Batch& batch = gl.batches.back();
@@ -372,6 +391,11 @@ void Renderer::setShade(Shade shade) {
     gl_->texture = 0;
 }
 
+void Renderer::setBlend(Blend blend) {
+    blend_ = blend;
+    gl_->texture = 0;
+}
+
 void Renderer::beginMask(float threshold, bool inverted) {
     flush();
     gl_->threshold = std::min(threshold, 0.999f);
@@ -448,13 +472,14 @@ void Renderer::flush() {
         for (const Gl::Batch& batch : gl.batches) {
             if (batch.indexCount == 0) continue;
             const Program& program = gl.stencil != Stencil::Obey ? gl.mask
-                                     : batch.grey                ? gl.grey
+                                     : batch.look.grey           ? gl.grey
                                      : batch.textureCount > 1    ? gl.many
                                                                  : gl.one;
             glUseProgram(program.handle);
             glUniform4fv(program.view, 1, gl.view.data());
             if (program.threshold >= 0) glUniform1f(program.threshold, gl.threshold);
-            gl.setScissor(batch.clip, pixelScale_);
+            gl.setScissor(batch.look.clip, pixelScale_);
+            setBlending(batch.look.blend);
             for (int i = 0; i < batch.textureCount; ++i) {
                 glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
                 glBindTexture(GL_TEXTURE_2D, batch.textures[i]);

@@ -26,6 +26,7 @@ public:
     void triangles(const Texture* texture, std::span<const Vertex> vertices,
                    std::span<const std::uint16_t> indices) override;
     void setShade(Shade shade) override;
+    void setBlend(Blend blend) override;
     const Transform& transform() const override { return state_->transform; }
     Color tint() const override { return state_->tint; }
     float pixelScale() const override { return pixelScale_; }
@@ -74,6 +75,7 @@ private:
 
     const State* state_ = &plain_;
     Shade shade_ = Shade::None;
+    Blend blend_ = Blend::Normal;
     std::vector<Clip> clips_;  // the innermost last; never empty during a frame
     float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;

@@ -59,7 +59,8 @@ void TextEntry::setColor(Color color) {
 }
 
 void TextEntry::onTouchUp(const Touch& touch) {
-    if (!covers(touch.position)) return;
+    constexpr int tapMoves = 10;  // more is a drag, such as one that scrolls a list
+    if (!covers(touch.position) || touch.moves >= tapMoves) return;
     insert(composing_);
     float x = toWorld().inverse().apply(touch.position).x - margin + placeOf(firstShown_);
     cursor_ = 0;

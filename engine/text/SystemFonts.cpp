@@ -2,6 +2,7 @@
 
 #include <fontconfig/fontconfig.h>
 
+#include <cstdlib>
 #include <string>
 
 namespace {
@@ -14,6 +15,8 @@ using Pattern = std::unique_ptr<FcPattern, PatternDone>;
 }  // namespace
 
 std::unique_ptr<Face> openSystemFont(std::string_view family, char32_t character) {
+    static const bool ready = FcInit() && std::atexit(FcFini) == 0;
+    if (!ready) return nullptr;
     Pattern wanted(FcPatternCreate());
     std::string name(family);
     FcPatternAddString(wanted.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(name.c_str()));

@@ -30,21 +30,19 @@ void TextMesh::build(const TextLayout& layout, float fontSize, const TextColors&
         generation_ = glyphAtlas().generation();
         quads_.clear();
         shift_ = {};
-        if (colors.shadow.a) add(layout, fontSize, Layer::Shadow, colors);
-        if (colors.rimWidth > 0) add(layout, fontSize, Layer::Rim, colors);
-        add(layout, fontSize, Layer::Fill, colors);
+        if (colors.shadow.a) add(layout, fontSize, {colors.shadow, colors.shadowOffset});
+        if (colors.rimWidth > 0) add(layout, fontSize, {colors.rim, {}, colors.rimWidth, true});
+        // What a faint rim leaves uncovered, the glyph has to cover itself.
+        add(layout, fontSize, {colors.fill, {}, colors.rim.a == 255 ? colors.rimWidth : 0});
     }
 }
 
-void TextMesh::add(const TextLayout& layout, float fontSize, Layer layer, const TextColors& colors) {
+void TextMesh::add(const TextLayout& layout, float fontSize, const Layer& layer) {
     float wanted = fontSize * scale_ * 64;
     float stretch = std::max(1.0f, wanted / largestGlyph);
     int size = static_cast<int>(std::lround(wanted / stretch));
-    int rim =
-        layer == Layer::Shadow ? 0 : static_cast<int>(std::lround(colors.rimWidth * scale_ * 64 / stretch));
+    int rim = static_cast<int>(std::lround(layer.rimWidth * scale_ * 64 / stretch));
     if (size <= 0) return;
-    Color color = layer == Layer::Shadow ? colors.shadow : layer == Layer::Rim ? colors.rim : colors.fill;
-    Vec2 offset = layer == Layer::Shadow ? colors.shadowOffset : Vec2{};
     float point = 1 / scale_;
 
     for (const TextLayout::Character& character : layout.characters()) {
@@ -52,15 +50,15 @@ void TextMesh::add(const TextLayout& layout, float fontSize, Layer layer, const 
         const AtlasGlyph& glyph =
             glyphAtlas().find(*character.glyph->face, character.glyph->index, size, rim);
         if (glyph.place.width == 0) continue;
-        const Vec2 pen = character.pen + offset;
+        const Vec2 pen = character.pen + layer.offset;
         float left = (std::round(pen.x * scale_) + glyph.place.x * stretch) * point;
         float bottom = (std::round(pen.y * scale_) + glyph.place.y * stretch) * point;
         Rect place{left, bottom, glyph.place.width * stretch * point, glyph.place.height * stretch * point};
-        const Rect& part = layer == Layer::Rim ? glyph.rim : glyph.fill;
+        const Rect& part = layer.isRim ? glyph.rim : glyph.fill;
         float right = part.x + part.width;
         float below = part.y + part.height;
         quads_.add(glyphAtlas().texture(glyph.page), place,
-                   {Vec2{part.x, below}, {right, below}, {right, part.y}, {part.x, part.y}}, color);
+                   {Vec2{part.x, below}, {right, below}, {right, part.y}, {part.x, part.y}}, layer.color);
     }
 }
 

@@ -22,10 +22,14 @@ public:
     void clear() { scale_ = 0; }
 
 private:
-    enum class Layer { Shadow, Rim, Fill };
-
+    struct Layer {
+        Color color;
+        Vec2 offset;
+        float rimWidth = 0;  // that the glyphs are made with
+        bool isRim = false;  // the rim itself, or what it surrounds
+    };
     void build(const TextLayout& layout, float fontSize, const TextColors& colors);
-    void add(const TextLayout& layout, float fontSize, Layer layer, const TextColors& colors);
+    void add(const TextLayout& layout, float fontSize, const Layer& layer);
     void snapToPixels(const Transform& transform);
 
     QuadList quads_;

@@ -4,10 +4,15 @@
 #include <unistd.h>
 #include <zlib.h>
 
+#include <cstdlib>
 #include <string>
 
+#include "engine/data/Settings.h"
+#include "engine/data/Table.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Sheet.h"
+#include "engine/skeleton/SkeletonPose.h"
+#include "engine/skeleton/SkeletonReader.h"
 #include "engine/text/BitmapFont.h"
 #include "engine/text/Face.h"
 #include "engine/text/TextLayout.h"
@@ -58,10 +63,58 @@ void layOutText(std::string_view bytes) {
     TextLayout().set(bytes, style);
 }
 
+// What was read can be written and read again.
+void readValue(std::string_view bytes) {
+    Value value = Value::parse(bytes);
+    if (!value.isAbsent() && Value::parse(value.toJson()).kind() != value.kind()) std::abort();
+    Table table(value);
+    for (const Value& row : table) {
+        if (table.find(row["id"]).isAbsent()) std::abort();
+    }
+    for (const auto& [key, entry] : value.members()) {
+        entry.decoded();
+        entry.integer();
+        entry.text();
+    }
+}
+
+void readSettings(std::string_view bytes) {
+    Settings().readText(bytes, "settings");
+}
+
+Atlas readFigurePictures(std::string_view bytes) {
+    return readAtlas(bytes, [](const std::string&, bool) { return nullptr; });
+}
+
+void readFigureAtlas(std::string_view bytes) {
+    readFigurePictures(bytes);
+}
+
+// Plays all animations and looks at every mesh, too.
+void readFigure(std::string_view bytes) {
+    std::set<std::string> problems;
+    auto data = readSkeleton(Value::parse(bytes), readFigurePictures("\na.png\nsize:9,9\na\nbounds:1,1,4,4"),
+                             problems);
+    if (!data) return;
+    SkeletonPose pose;
+    pose.take(*data, nullptr, 0);
+    for (const auto& animation : data->animations) {
+        for (float part : {0.0f, 0.3f, 1.0f}) {
+            pose.take(*data, &animation, animation.seconds * part);
+            for (const auto& [key, attachment] : data->skins.front().attachments) {
+                int slot = static_cast<int>(key >> 32);
+                if (attachment.mesh)
+                    pose.corners(attachment, slot, data->slots[static_cast<std::size_t>(slot)].bone);
+            }
+        }
+    }
+}
+
 constexpr Reader all[] = {
-    {"picture", readPicture}, {"texture", readPackedTexture},
-    {"sheet", readSheet},     {"bitmapfont", readBitmapFont},
-    {"font", readFont},       {"text", layOutText},
+    {"value", readValue},     {"settings", readSettings},     {"atlas", readFigureAtlas},
+    {"skeleton", readFigure}, {"picture", readPicture},       {"texture", readPackedTexture},
+    {"sheet", readSheet},     {"bitmapfont", readBitmapFont}, {"font", readFont},
+    {"text", layOutText},
 };
 
 }  // namespace

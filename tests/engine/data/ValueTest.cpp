@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "engine/data/Log.h"
 #include "engine/data/Table.h"
 
@@ -23,13 +25,14 @@ TEST(Value, NumbersAndTextsReadAsEachOther) {
         const char* text;
         bool zero;
     };
-    for (const Case& c : {Case{"10000", 10000, "10000", false}, Case{"1e4", 10000, "10000", false},
-                          Case{"\"10000\"", 10000, "10000", false},
-                          Case{"9007199254740993", 9007199254740993, "9007199254740993", false},
-                          Case{"\"9007199254740993\"", 9007199254740993, "9007199254740993", false},
-                          Case{"0.1", 0, "0.1", false}, Case{"151.5", 151, "151.5", false},
-                          Case{"\"0\"", 0, "0", true}, Case{"0.0", 0, "0", true}, Case{"\"\"", 0, "", true},
-                          Case{"1e300", INT64_MAX, nullptr, false}, Case{"\"nan\"", 0, "nan", false}}) {
+    for (const Case& c :
+         {Case{"10000", 10000, "10000", false}, Case{"1e4", 10000, "10000", false},
+          Case{"\"10000\"", 10000, "10000", false},
+          Case{"9007199254740993", 9007199254740993, "9007199254740993", false},
+          Case{"\"9007199254740993\"", 9007199254740993, "9007199254740993", false},
+          Case{"0.1", 0, "0.1", false}, Case{"151.5", 151, "151.5", false}, Case{"\"0\"", 0, "0", true},
+          Case{"0.0", 0, "0", true}, Case{"\"\"", 0, "", true}, Case{"1e300", INT64_MAX, nullptr, false},
+          Case{"-1e999", INT64_MIN, nullptr, false}, Case{"\"nan\"", 0, "nan", false}}) {
         Value value = Value::parse(c.json);
         EXPECT_EQ(value.integer(), c.whole) << c.json;
         if (c.text) {
@@ -57,6 +60,8 @@ TEST(Value, KeepsItsDocumentAlive) {
         hero = reply["roleCard"].at(0);
     }
     EXPECT_EQ(hero["name"].text(), "a longer text than fits inside");
+    Value copies = Value::list({Value::parse("{\"a\":[\"another text that is long\"]}"), Value()});
+    EXPECT_EQ(copies.toJson(), "[{\"a\":[\"another text that is long\"]},null]");
 }
 
 TEST(Value, DecodesJsonInsideTexts) {
@@ -79,9 +84,16 @@ TEST(Value, HalfASurrogatePairDoesNotLoseTheReply) {
 }
 
 TEST(Value, WritesWhatItReads) {
-    Record request{{"cuid", 12}, {"rate", 2.0}, {"name", "a\"\\\n"}, {"gone", 1}};
+    Record request{{"cuid", 12}, {"rate", 2.0}, {"part", 0.1}, {"name", "a\"\\\n"}, {"gone", 1}};
     request.set("gone", Value()).set("list", Value::list({1, "b", true}));
-    EXPECT_EQ(Value(request).toJson(), R"({"cuid":12,"rate":2,"name":"a\"\\\n","list":[1,"b",true]})");
+    EXPECT_EQ(Value(request).toJson(),
+              R"({"cuid":12,"rate":2,"part":0.1,"name":"a\"\\\n","list":[1,"b",true]})");
+}
+
+TEST(Value, EndlessNumbersStayNumbers) {
+    Value value = Value::parse("[1e432070771]");
+    EXPECT_LT(value.at(0).number(), std::numeric_limits<double>::infinity());
+    EXPECT_EQ(Value::parse(value.toJson()).toJson(), value.toJson());
 }
 
 TEST(Value, DepthIsBounded) {

@@ -1,32 +1,17 @@
 #include <gtest/gtest.h>
 
-#include <boost/asio/read_until.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/asio/write.hpp>
 #include <memory>
 #include <stdexcept>
 
 #include "TestCertificate.h"
-#include "TestServer.h"
+#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/net/HttpClient.h"
 #include "engine/net/Url.h"
 
 namespace {
-
-// Reads a request with its body and gives all of it.
-template <class Stream>
-std::string readRequest(Stream& stream) {
-    std::string request;
-    std::size_t head = asio::read_until(stream, asio::dynamic_buffer(request), "\r\n\r\n");
-    std::size_t length = request.find("Content-Length: ");
-    std::size_t body = length == request.npos ? 0 : std::stoul(request.substr(length + 16));
-    while (request.size() < head + body) {
-        char more[1000];
-        request.append(more, stream.read_some(asio::buffer(more)));
-    }
-    return request;
-}
 
 std::function<void(Socket&)> answer(std::string reply) {
     return [reply](Socket& socket) {

@@ -6,7 +6,7 @@
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/websocket.hpp>
 
-#include "TestServer.h"
+#include "tests/support/TestServer.h"
 
 namespace beast = boost::beast;
 using ServerStream = beast::websocket::stream<Socket&>;

@@ -8,6 +8,8 @@
 #include "engine/render/Canvas.h"
 #include "engine/render/SavePng.h"
 #include "engine/scene/BMFontLabel.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/Utf8.h"
 #include "tests/harness/Harness.h"
 
 namespace {
@@ -83,6 +85,7 @@ TEST_F(LabelTest, gallery) {
     spaced->setLetterSpacing(5);
     spaced->setShadow({0, 0, 0, 160}, {2, -2});
     put("字间距 tight", 24, 340, y)->setLetterSpacing(-2);
+    put("faint rim 淡", 24, 480, y)->setOutline({255, 0, 0, 100}, 3);
     put("大字 Big", 120, 10, y - 40)->setOutline(rim, 4);
     put("😀 العربية 한국어 \xff bad", 24, 10, y - 220);
     Label* tilted = put("Tilted 斜", 30, 400, y - 220);
@@ -123,6 +126,19 @@ TEST_F(LabelTest, colourIsThatOfTheTextAndNotOfItsRim) {
     screen = app().screenshot();
     EXPECT_GT(count(screen, {0, 100, 0}), 300);
     EXPECT_GT(count(screen, {0, 0, 125}) + count(screen, {0, 0, 126}), 300);
+}
+
+TEST_F(LabelTest, survivesMoreGlyphsThanTheAtlasHolds) {
+    put("田田田", 60, 100, 500)->setColor({0, 200, 0});
+    long green = count(app().screenshot(), {0, 200, 0});
+    std::u32string many;
+    for (char32_t c = 0; c < 350; ++c) many += U'一' + c;
+    Label* large = put(encodeUtf8(many), 220, 0, -100);
+    unsigned before = glyphAtlas().generation();
+    EXPECT_EQ(count(app().screenshot(), {0, 200, 0}), green);
+    EXPECT_NE(glyphAtlas().generation(), before);
+    large->remove();
+    EXPECT_EQ(count(app().screenshot(), {0, 200, 0}), green);
 }
 
 // Digits 4 wide and 6 high, each in a red of its own: 10 for "0", 20 for "1" and so on.

@@ -3,6 +3,8 @@
 #include <atomic>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/read_until.hpp>
+#include <boost/asio/write.hpp>
 #include <chrono>
 #include <functional>
 #include <string>
@@ -45,6 +47,20 @@ private:
     std::atomic<bool> stopping_ = false;
     std::thread thread_;
 };
+
+// Reads a request with its body and gives all of it.
+template <class Stream>
+std::string readRequest(Stream& stream) {
+    std::string request;
+    std::size_t head = asio::read_until(stream, asio::dynamic_buffer(request), "\r\n\r\n");
+    std::size_t length = request.find("Content-Length: ");
+    std::size_t body = length == request.npos ? 0 : std::stoul(request.substr(length + 16));
+    while (request.size() < head + body) {
+        char more[1000];
+        request.append(more, stream.read_some(asio::buffer(more)));
+    }
+    return request;
+}
 
 // Frames pass until the condition holds; false when it does not within the time.
 template <class Condition>

@@ -1,0 +1,113 @@
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <random>
+#include <vector>
+
+#include "LargePlayer.h"
+#include "bench/support/Measure.h"
+#include "src/data/CardModeData.h"
+#include "src/data/EquipModeData.h"
+#include "src/data/GameModeData.h"
+#include "src/data/ItemModeData.h"
+
+namespace {
+
+// Measures a call and counts what it allocates.
+template <class Call>
+void measure(benchmark::State& state, Call call) {
+    call();
+    std::size_t before = allocations;
+    for (auto _ : state) call();
+    state.counters["allocations"] =
+        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+}
+
+void signIn() {
+    static const bool done = [] {
+        startModels();
+        gameModeData.parstServer(Value::parse(largePlayer()));
+        return true;
+    }();
+    (void)done;
+}
+
+// Many orders of one list, so that the processor cannot learn a single one by heart.
+template <class T>
+std::vector<Array<T>> ordersOf(const Array<T>& list, bool shuffled) {
+    std::vector<Array<T>> orders(shuffled ? 256 : 1, list);
+    std::mt19937 random(1);
+    for (Array<T>& order : orders) {
+        if (shuffled) std::shuffle(order.begin(), order.end(), random);
+    }
+    return orders;
+}
+
+// What sortAllCard may take at most three times as long as.
+void sortNumbers(benchmark::State& state) {
+    Array<double> sorted;
+    for (int i = 0; i < 2000; ++i) sorted.push(i);
+    auto orders = ordersOf(sorted, state.range(0));
+    std::size_t next = 0;
+    for (auto _ : state) {
+        Array<double> numbers = orders[next++ % orders.size()];
+        numbers.sort();
+        benchmark::DoNotOptimize(numbers.data());
+    }
+}
+BENCHMARK(sortNumbers)->ArgName("shuffled")->Arg(1)->Arg(0);
+
+void sortAllCard(benchmark::State& state) {
+    signIn();
+    cardModeData.sortAllCard();
+    auto orders = ordersOf(cardModeData.cardSortAry, state.range(0));
+    std::size_t next = 0;
+    for (auto _ : state) {
+        cardModeData.cardSortAry = orders[next++ % orders.size()];
+        cardModeData.sortAllCard();
+    }
+}
+BENCHMARK(sortAllCard)->ArgName("shuffled")->Arg(1)->Arg(0);
+
+// The badges after an item came in.
+void heroBadge(benchmark::State& state) {
+    signIn();
+    measure(state, [] { cardModeData.reflishAllRed(); });
+}
+BENCHMARK(heroBadge);
+
+void equipBadge(benchmark::State& state) {
+    signIn();
+    measure(state, [] { benchmark::DoNotOptimize(equipModeData.getEquipRed()); });
+}
+BENCHMARK(equipBadge);
+
+// All attributes of a hero, as its window shows them.
+void attributes(benchmark::State& state) {
+    signIn();
+    const DOCardObject& hero = *cardModeData.roleCardList.get(1);
+    measure(state, [&] {
+        benchmark::DoNotOptimize(hero.getPowerPoint() + hero.getCrit() + hero.getDodge() + hero.getHit() +
+                                 hero.getDefend() + hero.getPenetration() + hero.getCritDamage() +
+                                 hero.getCirtRes());
+    });
+}
+BENCHMARK(attributes);
+
+void equipList(benchmark::State& state) {
+    signIn();
+    measure(state, [] { benchmark::DoNotOptimize(equipModeData.getEquipListByType(1).data()); });
+}
+BENCHMARK(equipList);
+
+void snapshot(benchmark::State& state) {
+    signIn();
+    std::string text = largePlayer();
+    for (auto _ : state) {
+        Value reply = Value::parse(text);
+        if (state.range(0)) gameModeData.parstServer(reply);
+    }
+}
+BENCHMARK(snapshot)->ArgName("models")->Arg(0)->Arg(1);
+
+}  // namespace

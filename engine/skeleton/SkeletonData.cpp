@@ -1,0 +1,97 @@
+#include "engine/skeleton/SkeletonData.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/data/Value.h"
+#include "engine/render/Pictures.h"
+#include "engine/skeleton/SkeletonReader.h"
+
+namespace {
+
+using Skeletons = std::map<std::string, std::shared_ptr<const SkeletonData>>;
+
+// By the paths of both files; null for those that cannot be read. Lives on past the end of
+// main: textures must not go after the graphics context.
+Skeletons& skeletons() {
+    static auto* known = new Skeletons;
+    return *known;
+}
+
+template <class List>
+int placeOf(const List& list, std::string_view name) {
+    auto found =
+        std::find_if(list.begin(), list.end(), [name](const auto& each) { return each.name == name; });
+    return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+
+// A broken file can have any number of problems; the first few tell enough.
+std::string listed(const std::set<std::string>& problems) {
+    constexpr std::size_t most = 8;
+    std::string text;
+    std::size_t count = 0;
+    for (const std::string& problem : problems) {
+        if (count++ == most) return text + " and " + std::to_string(problems.size() - most) + " more";
+        text += (text.empty() ? "" : ", ") + problem;
+    }
+    return text;
+}
+
+std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::string& path,
+                                              const std::string& atlasPath) {
+    std::optional<std::string> text = readFile(path);
+    std::optional<std::string> atlasText = readFile(atlasPath);
+    std::string line = "Skeleton " + std::string(name) + ": ";
+    if (!text || !atlasText) {
+        logLine(line + (text ? "no atlas" : "no such file"));
+        return nullptr;
+    }
+    std::string folder = atlasPath.substr(0, atlasPath.rfind('/') + 1);
+    Atlas atlas = readAtlas(*atlasText, [&folder](const std::string& page, bool multiplied) {
+        return isFileName(page) ? textureAt(folder + page, multiplied) : nullptr;
+    });
+    std::string reason = "no skeleton";
+    std::set<std::string> problems;
+    auto data = readSkeleton(Value::parse(*text, &reason), std::move(atlas), problems);
+    if (!data) {
+        logLine(line + reason);
+        return nullptr;
+    }
+    if (!problems.empty()) logLine(line + "passed over " + listed(problems));
+    return data;
+}
+
+}  // namespace
+
+const SkeletonData::Animation* SkeletonData::findAnimation(std::string_view name) const {
+    int place = placeOf(animations, name);
+    return place < 0 ? nullptr : &animations[static_cast<std::size_t>(place)];
+}
+
+int SkeletonData::findSlot(std::string_view name) const {
+    return placeOf(slots, name);
+}
+
+int SkeletonData::findSkin(std::string_view name) const {
+    return placeOf(skins, name);
+}
+
+std::shared_ptr<const SkeletonData> loadSkeleton(std::string_view skeletonFile, std::string_view atlasFile) {
+    std::string path = files.find(skeletonFile);
+    std::string atlasPath = files.find(atlasFile);
+    std::string key = (path.empty() ? std::string(skeletonFile) : path) + "\n" + atlasPath;
+    auto [known, isNew] = skeletons().try_emplace(std::move(key));
+    if (isNew) known->second = readFiles(skeletonFile, path, atlasPath);
+    return known->second;
+}
+
+void dropUnusedSkeletons() {
+    std::erase_if(skeletons(), [](const auto& entry) { return entry.second.use_count() <= 1; });
+}
+
+void dropAllSkeletons() {
+    skeletons().clear();
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "engine/render/Canvas.h"
+#include "engine/skeleton/Atlas.h"
+#include "engine/skeleton/Track.h"
+
+// What moves on a bone. Angles are in degrees against the clock.
+enum BoneValue { Rotation, X, Y, ScaleX, ScaleY, ShearX, ShearY, BoneValueCount };
+
+using Color4 = std::array<float, 4>;
+
+// The shape of a picture that bends with several bones: corners with places in the picture
+// and places on the bones that hold them.
+struct Mesh {
+    struct Hold {
+        int bone;  // -1: the bone of the slot
+        Vec2 place;
+        float weight;
+    };
+    std::vector<Vec2> inPicture;
+    std::vector<std::uint16_t> indices;
+    std::vector<Hold> holds;              // of all corners, one after the other
+    std::vector<std::uint32_t> holdEnds;  // for each corner the end of its holds
+};
+
+// A picture that a slot can show: a rectangle on the slot's bone, or a mesh.
+struct Attachment {
+    const FigurePicture* picture = nullptr;
+    Color4 color = {1, 1, 1, 1};
+    Size size;        // of the rectangle
+    Transform place;  // from the rectangle, 0 to 1 in both directions, to the bone
+    std::shared_ptr<const Mesh> mesh;
+    // Whose changes of shape this mesh follows: its own or those of the mesh it copies.
+    const Attachment* shape = nullptr;
+};
+
+// A figure as its artist made it: bones, what hangs on them, and how they move. It is read
+// once and shared by all nodes that show it.
+struct SkeletonData {
+    // What a bone takes over from its parent besides the position.
+    enum class Inherit { All, Nothing, NoRotation, NoScale, NoScaleOrMirror };
+    struct Bone {
+        std::string name;
+        int parent = -1;
+        std::array<float, BoneValueCount> values = {0, 0, 0, 1, 1, 0, 0};
+        Inherit inherit = Inherit::All;
+    };
+    // Slots are drawn in their order.
+    struct Slot {
+        std::string name;
+        int bone = 0;
+        int attachment = -1;  // its name's number
+        Color4 color = {1, 1, 1, 1};
+        Blend blend = Blend::Normal;
+    };
+    struct Skin {
+        std::string name;
+        std::unordered_map<std::uint64_t, Attachment> attachments;
+
+        static std::uint64_t key(int slot, int attachment) {
+            return static_cast<std::uint64_t>(slot) << 32 | static_cast<unsigned>(attachment);
+        }
+        const Attachment* find(int slot, int attachment) const {
+            auto found = attachments.find(key(slot, attachment));
+            return found == attachments.end() ? nullptr : &found->second;
+        }
+    };
+
+    struct Animation {
+        std::string name;
+        float seconds = 0;
+
+        // Tracks for some of a bone's values, from `first` on: added to those of the set-up
+        // pose, scales multiplied.
+        struct BoneTrack {
+            int bone;
+            int first;
+            Track track;
+        };
+        struct ColorTrack {
+            int slot;
+            int first;
+            Track track;
+        };
+        struct PictureTrack {
+            int slot;
+            std::vector<std::pair<float, int>> keys;  // time and attachment name, -1 for none
+        };
+        // How far the holds of a mesh are moved. Keys hold only the numbers that are not 0
+        // from the first to the last of them.
+        struct ShapeTrack {
+            struct Key {
+                std::size_t first;
+                std::vector<float> numbers;
+            };
+            int slot;
+            const Attachment* attachment;
+            Track track;
+            std::vector<Key> keys;
+        };
+        // By how many places slots move forward, or back.
+        struct OrderKey {
+            float time;
+            std::vector<std::pair<int, int>> moves;
+        };
+        struct Event {
+            float time;
+            std::string name;
+        };
+
+        std::vector<BoneTrack> bones;
+        std::vector<ColorTrack> colors;
+        std::vector<PictureTrack> pictures;
+        std::vector<ShapeTrack> shapes;
+        std::vector<OrderKey> orders;
+        std::vector<Event> events;
+    };
+
+    Atlas atlas;
+    std::vector<Bone> bones;  // parents before their children
+    std::vector<Slot> slots;
+    std::vector<Skin> skins;  // the first one is worn beneath all others
+    std::vector<Animation> animations;
+
+    const Animation* findAnimation(std::string_view name) const;
+    int findSlot(std::string_view name) const;  // -1 when there is none
+    int findSkin(std::string_view name) const;
+};
+
+// The figure of these two files, found over the search path. It is read once and kept until
+// dropUnusedSkeletons(). Null, with one log line, when it cannot be read.
+std::shared_ptr<const SkeletonData> loadSkeleton(std::string_view skeletonFile, std::string_view atlasFile);
+// Forgets the figures that no node shows.
+void dropUnusedSkeletons();
+// Forgets everything: for the moment before the graphics context ends.
+void dropAllSkeletons();

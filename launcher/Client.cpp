@@ -1,0 +1,57 @@
+#include "launcher/Client.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include "engine/data/Files.h"
+#include "engine/data/Settings.h"
+#include "engine/data/Store.h"
+#include "engine/scene/Scene.h"
+#include "launcher/LauncherScene.h"
+#include "src/app/MyApp.h"
+#include "src/common/Launcher.h"
+#include "src/common/LuaUtil.h"
+
+namespace {
+
+// Where programs keep a user's data on this system.
+std::string homeFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/sixfold";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + "/.local/share/sixfold";
+}
+
+std::string absolute(const std::string& path) {
+    return std::filesystem::absolute(path).lexically_normal().string();
+}
+
+// The build's channel SDK follows from the system that it runs on, unless a setting says
+// otherwise.
+std::string sdkOf(const std::string& platform) {
+    return platform == "android" ? "wzKYSDK" : platform == "ios" ? "kyIOS" : "my";
+}
+
+}  // namespace
+
+void startClient(int count, const char* const* arguments) {
+    settings.readOptions(count, arguments);
+    settings.readFile(settings["settings"].text("settings/local.txt"));
+
+    std::string home = absolute(settings["home"].text(homeFolder()));
+    files.setWritableFolder(home + "/files");
+    files.addLast(absolute(settings["package"].text("build/artwork")));
+    store.open(home + "/store.json");
+
+    launcher.platform = settings["platform"].text("unknown");
+    SDK = settings["sdk"].text(sdkOf(launcher.platform));
+    if (launcher.platform == "ios") {
+        launcher.packageName = settings["packageName"].text("com.pemr.ob");
+        launcher.versonName = settings["packageVersion"].text("1.0.0");
+        launcher.versonCode = settings["packageBuild"].text("1");
+    }
+    replaceScene(std::make_unique<LauncherScene>([] {
+        static MyApp game;
+        game.run();
+    }));
+}

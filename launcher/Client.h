@@ -1,0 +1,12 @@
+#pragma once
+
+// Starts the client in the running App: reads the settings and the command line, finds the
+// game's files, opens the player's store, and shows the launcher.
+//
+//     --settings=FILE   addresses and keys (settings/local.txt)
+//     --package=DIR     the game's data as it is shipped (build/artwork)
+//     --home=DIR        where the player's store and updates are kept
+//     --sdk=ID          the channel SDK that the build is for (my)
+//     --platform=NAME   windows, mac, android, ios or unknown
+//     --update          bring the data up to date, which computers otherwise do not
+void startClient(int count, const char* const* arguments);

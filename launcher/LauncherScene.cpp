@@ -1,0 +1,147 @@
+#include "launcher/LauncherScene.h"
+
+#include <cmath>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/data/Store.h"
+#include "engine/render/Pictures.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "src/common/Launcher.h"
+#include "src/common/TimeLiteA3.h"
+#include "src/managers/NativeBridge.h"
+
+namespace {
+
+constexpr char gameVersion[] = "10065";
+constexpr char checkingText[] = "Checking for updates, please wait patiently...";
+constexpr char unreadableText[] = "服务器异常，请稍后再尝试登录";
+
+// How the last update ended: "run" from the moment the client knows of the world until the
+// game starts. A start that finds "run" does not trust what lies there.
+constexpr char updateMark[] = "upnow";
+constexpr char toldPhone[] = "isObb";
+
+std::string updateFolder() {
+    return files.writableFolder() + "/update";
+}
+
+}  // namespace
+
+LauncherScene::LauncherScene(std::function<void()> startGame)
+    : Scene("LauncherScene"), startGame_(std::move(startGame)) {
+    files.addLast("res/");
+    files.addLast(files.writableFolder() + "/upd/");
+    logLine(std::string("Game version ") + gameVersion);
+
+    Vec2 middle{designSize.width / 2, designSize.height / 2};
+    add<Sprite>("res/yz.png")->setPosition(middle);
+    loginBackground_ = add<Sprite>("commonNo/login/login_bg_img.png");
+    loginBackground_->setPosition(middle);
+    loginBackground_->setVisible(false);
+    status_ = add<Label>(checkingText, 22.0f, "res/common/font/FZCYF.ttf");
+    status_->setPosition(middle.x, 120);
+    status_->setColor({242, 242, 242});
+    status_->setOutline({0, 0, 0});
+
+    TimeLiteA3::delayCall(
+        0.2, [this] { askPhone(); }, this);
+}
+
+void LauncherScene::say(std::string_view text) {
+    status_->setText(text);
+}
+
+void LauncherScene::askPhone() {
+    if (launcher.platform == "android") {
+        nativeBridge.callAndroid(settings["native.utility"].text("com/sixfold/Utility"), "getAppVersionName",
+                                 Value::list({files.writableFolder(), store[toldPhone].integer()}),
+                                 "(Ljava/lang/String;I)Ljava/lang/String;");
+        store.set(toldPhone, 1);
+    }
+    // The phone's answer has this long to arrive.
+    TimeLiteA3::delayCall(
+        1, [this] { askWorld(); }, this);
+}
+
+void LauncherScene::askWorld() {
+    std::string body = "packageName=" + launcher.packageName + "&versonCode=" + launcher.versonCode +
+                       "&versonName=" + launcher.versonName + "&versonType=" + launcher.platform;
+    http_.post(settings["worldinfo"].text() + "/server/tesk/worldInfo.php", body,
+               [this](const HttpReply& reply) { takeWorld(reply); });
+}
+
+void LauncherScene::takeWorld(const HttpReply& reply) {
+    if (!reply.ok()) {
+        logLine("World info: " + (reply.status.empty() ? reply.problem : reply.status));
+        return;
+    }
+    std::string mark = store[updateMark].text();
+    if (!mark.empty() && mark != "success") HotUpdate::dismantle(updateFolder());
+    store.set(updateMark, "run");
+
+    // What an update has brought hides what lies in the package.
+    files.addFirst(HotUpdate::installed(updateFolder()));
+
+    Value world = Value::parse(reply.body);
+    if (!world.isMap()) {
+        say(unreadableText);
+        return;
+    }
+    std::string version = Value::parse(files.read("res/project.manifest").value_or(""))["version"].text();
+    launcher.openSer = static_cast<int>(world["openServer"].integer());
+    launcher.isCheck = world["isCheck"];
+    bool normal = launcher.isCheck.isNumber() && launcher.isCheck.number() == 0;
+    loginBackground_->setVisible(normal);
+
+    bool phone = launcher.platform == "android" || launcher.platform == "ios";
+    bool mayUpdate = phone || settings["update"].boolean();
+    bool checkOnly = launcher.isCheck.isNumber() && launcher.isCheck.number() == 1;
+    if (world["updataVer"].text() == version || !mayUpdate || checkOnly)
+        enterGame();
+    else
+        update();
+}
+
+void LauncherScene::update() {
+    update_ = std::make_unique<HotUpdate>(
+        updateFolder(), settings["updates"].text(),
+        [this](HotUpdate::Event event, double progress) { showUpdate(event, progress); });
+    update_->start();
+}
+
+void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
+    switch (event) {
+        case HotUpdate::Event::Progress:
+            progress_ = static_cast<int>(std::ceil(progress));
+            say("更新进度:" + std::to_string(progress_) + "%");
+            break;
+        case HotUpdate::Event::AlreadyUpToDate:
+        case HotUpdate::Event::Finished:
+            say("更新成功");
+            if (progress_ >= 100)
+                TimeLiteA3::delayCall(
+                    1, [this] { enterGame(); }, this);
+            break;
+        case HotUpdate::Event::NoLocalManifest:
+            say("发生错误:本地找不到manifest文件");
+            break;
+        case HotUpdate::Event::ManifestNotLoaded:
+            say("发生错误:下载manifest文件失败");
+            break;
+        case HotUpdate::Event::ManifestNotRead:
+            say("发生错误:解析manifest文件失败");
+            break;
+        case HotUpdate::Event::FileFailed:
+            say("发生错误:更新失败");
+            break;
+    }
+}
+
+void LauncherScene::enterGame() {
+    store.set(updateMark, "success");
+    dropUnusedPictures();  // an update may have replaced them
+    TimeLiteA3::delayCall(0.01, startGame_, this);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/net/HttpClient.h"
+#include "engine/scene/Scene.h"
+#include "launcher/HotUpdate.h"
+
+class Label;
+class Sprite;
+
+// The first thing that a player sees. It asks the world-info service for the version of the
+// game's data, the servers that are open and the review flag, brings the data up to date
+// where that is needed, and then starts the game. Whatever fails is told in one line on the
+// screen, and the player can start again.
+class LauncherScene : public Scene {
+public:
+    explicit LauncherScene(std::function<void()> startGame);
+
+private:
+    void askPhone();
+    void askWorld();
+    void takeWorld(const HttpReply& reply);
+    void update();
+    void showUpdate(HotUpdate::Event event, double progress);
+    void enterGame();
+    void say(std::string_view text);
+
+    std::function<void()> startGame_;
+    Sprite* loginBackground_;
+    Label* status_;
+    HttpClient http_;
+    std::unique_ptr<HotUpdate> update_;
+    int progress_ = 100;
+};

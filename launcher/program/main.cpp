@@ -1,0 +1,17 @@
+#include <cstdio>
+#include <exception>
+
+#include "engine/app/App.h"
+#include "launcher/Client.h"
+
+int main(int count, char** arguments) {
+    try {
+        App app({.title = "Sixfold"});
+        startClient(count, arguments);
+        app.run();
+    } catch (const std::exception& problem) {
+        std::fprintf(stderr, "sixfold: %s\n", problem.what());
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/data/Table.h"
+
+// The configuration tables that the server plays by: the client's own files, each read
+// when it is first asked for. A table that is missing counts as empty.
+//
+//     Value card = tables["card"].find(hero.card);
+class GameTables {
+public:
+    // The folder that holds "DBConfig/".
+    explicit GameTables(std::string dataFolder) : folder_(std::move(dataFolder)) {}
+
+    const Table& operator[](const std::string& name);
+
+    // The player level that opens a feature ("arena", "zhengrong2"); 0 when no level does.
+    std::int64_t unlockLevel(std::string_view feature);
+
+private:
+    std::string folder_;
+    std::map<std::string, Table> tables_;
+};

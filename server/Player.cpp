@@ -1,0 +1,324 @@
+#include "server/Player.h"
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "server/GameTables.h"
+#include "server/Refusal.h"
+#include "src/enum/ClintEnum.h"
+
+namespace {
+
+std::string numbered(const char* name, std::int64_t number) {
+    return name + std::to_string(number);
+}
+
+// The object under a uid, or a refusal.
+template <class Things>
+auto& ownedThing(Things& things, std::int64_t uid) {
+    const auto thing = things.find(uid);
+    require(thing != things.end(), "common_game_praram");
+    return thing->second;
+}
+
+}  // namespace
+
+Value mapBlock(const Record& map) {
+    return map.empty() ? Value::list({}) : Value(map);
+}
+
+Value asStored(const Value& value) {
+    if (value.isNumber()) return value.text();
+    if (value.isList()) {
+        std::vector<Value> entries;
+        for (const Value& entry : value) entries.push_back(asStored(entry));
+        return Value::list(entries);
+    }
+    if (!value.isMap()) return value;
+    Record map;
+    for (const auto& [name, member] : value.members()) map.set(name, asStored(member));
+    return map;
+}
+
+Value Hero::record() const {
+    return Record{{"uniqid", uid},         {"card_Id", card},       {"cardLv", level},
+                  {"cardTupo", evolution}, {"cardExp", exp},        {"skin", skin},
+                  {"skillLv1", skills[0]}, {"skillLv2", skills[1]}, {"skillLv3", skills[2]},
+                  {"cris", uniqueSkill}};
+}
+
+Value Equip::record() const {
+    return Record{{"uniqid", uid},      {"equip_Id", id},     {"equipLv", level}, {"equipJinjie", evolution},
+                  {"inCard", position}, {"wakeLv", awakening}};
+}
+
+Value Seal::record() const {
+    return Record{
+        {"uniqid", uid}, {"blood_Id", id}, {"inCard", position}, {"inCardPos", slot}, {"blv", level}};
+}
+
+std::int64_t Player::owned(std::int64_t item) const {
+    switch (item) {
+        case ClintEnum::exp:
+            return exp;
+        case ClintEnum::diamond:
+            return diamond;
+        case ClintEnum::gold:
+            return gold;
+        case ClintEnum::energy:
+            return energy;
+        default:
+            const auto entry = items.find(item);
+            return entry == items.end() ? 0 : entry->second;
+    }
+}
+
+void Player::gain(std::int64_t kind, std::int64_t id, std::int64_t count) {
+    if (kind == ClintEnum::item) {
+        switch (id) {
+            case ClintEnum::diamond:
+                diamond += count;
+                return;
+            case ClintEnum::gold:
+                gold += count;
+                return;
+            case ClintEnum::energy:
+                energy += count;
+                return;
+            case ClintEnum::exp:
+                exp += count;
+                while (true) {
+                    const std::int64_t needed = tables()["level"].find(level)["userExp"].integer();
+                    const bool top = tables()["level"].find(level + 1).isAbsent();
+                    if (needed <= 0 || exp < needed || top) return;
+                    exp -= needed;
+                    ++level;
+                }
+            default:
+                items[id] += count;
+                return;
+        }
+    }
+    for (; count > 0; --count) {
+        if (kind == ClintEnum::card) {
+            const std::int64_t skin = tables()["card"].find(id)["skinDefault"].integer();
+            ++lastHero_;
+            heroes[lastHero_] = {.uid = lastHero_, .card = id, .skin = skin};
+            skins.insert(skin);
+        } else if (kind == ClintEnum::equip) {
+            ++lastEquip_;
+            equips[lastEquip_] = {.uid = lastEquip_, .id = id};
+        } else {
+            ++lastSeal_;
+            seals[lastSeal_] = {.uid = lastSeal_, .id = id};
+        }
+    }
+}
+
+void Player::spend(std::int64_t item, std::int64_t count) {
+    require(count >= 0, "common_game_praram");
+    const char* tooFew = item == ClintEnum::gold      ? "mall_buy_discount_gold"
+                         : item == ClintEnum::diamond ? "mall_buy_discount_diamond"
+                         : item == ClintEnum::energy  ? "tilibuzu"
+                                                      : "itemNotEnough";
+    require(owned(item) >= count, tooFew);
+    if (count == 0) return;
+    gain(ClintEnum::item, item, -count);
+    if (const auto entry = items.find(item); entry != items.end() && entry->second == 0) items.erase(entry);
+}
+
+void Player::gainAll(const Value& rewards, std::int64_t times) {
+    for (const Value& reward : rewards.decoded()) {
+        const std::int64_t kind = reward.entry(1).integer();
+        require(kind >= 0 && kind <= 3, "common_game_config");
+        gain(kind, reward.entry(2).integer(), reward.entry(3).integer(1) * times);
+    }
+}
+
+void Player::spendNeeds(const Value& row) {
+    spend(ClintEnum::gold, row["goldCost"].integer());
+    for (int n = 1; n <= 5; ++n) {
+        const std::int64_t item = row[numbered("need", n)].integer();
+        if (item > 0) spend(item, row[numbered("num", n)].integer());
+    }
+}
+
+Hero& Player::hero(std::int64_t uid) {
+    return ownedThing(heroes, uid);
+}
+Equip& Player::equip(std::int64_t uid) {
+    return ownedThing(equips, uid);
+}
+Seal& Player::seal(std::int64_t uid) {
+    return ownedThing(seals, uid);
+}
+
+bool Player::inTeam(std::int64_t heroUid) const {
+    return std::ranges::find(team, heroUid) != team.end();
+}
+
+bool Player::inAssist(std::int64_t heroUid) const {
+    return std::ranges::any_of(assists, [&](const auto& slot) { return slot.second == heroUid; });
+}
+
+std::int64_t Player::spareCopy(const Equip& of) const {
+    for (const auto& [uid, piece] : equips) {
+        if (uid != of.uid && piece.id == of.id && piece.position == 0 && piece.level <= 1 &&
+            piece.evolution == 0 && piece.awakening == 0) {
+            return uid;
+        }
+    }
+    return 0;
+}
+
+void Player::undressMisfits() {
+    for (auto& [uid, piece] : equips) {
+        if (piece.position == 0) continue;
+        const std::int64_t madeFor = tables()["equip"].find(piece.id)["exclusive"].integer();
+        const std::int64_t wearer = team[static_cast<std::size_t>(piece.position - 1)];
+        if (wearer == 0 || (madeFor > 0 && hero(wearer).card != madeFor)) piece.position = 0;
+    }
+    for (auto& [uid, seal] : seals) {
+        if (seal.position != 0 && team[static_cast<std::size_t>(seal.position - 1)] == 0)
+            seal.position = seal.slot = 0;
+    }
+}
+
+Value Player::teamBlock() const {
+    Record block;
+    std::array<std::array<std::int64_t, 8>, 6> worn{};
+    for (const auto& [uid, piece] : equips) {
+        const std::int64_t place = tables()["equip"].find(piece.id)["eType"].integer();
+        if (piece.position >= 1 && place >= 1 && place <= 8) worn[piece.position - 1][place - 1] = uid;
+    }
+    for (int position = 1; position <= 6; ++position) {
+        Record places;
+        for (int place = 1; place <= 8; ++place)
+            places.set(std::to_string(place), worn[position - 1][place - 1]);
+        block.set(numbered("position", position), team[position - 1]);
+        block.set(numbered("equip", position), Value(places).toJson());
+    }
+    return block;
+}
+
+Value Player::sealBlock() const {
+    std::array<Record, 6> slots;
+    for (const auto& [uid, seal] : seals) {
+        if (seal.position >= 1) slots[seal.position - 1].set(std::to_string(seal.slot), std::to_string(uid));
+    }
+    Record block;
+    for (int position = 1; position <= 6; ++position) {
+        block.set(numbered("blood", position), mapBlock(slots[position - 1]).toJson());
+    }
+    return block;
+}
+
+Value Player::fateBlock() const {
+    std::set<std::int64_t> teamCards;
+    std::set<std::int64_t> partners;
+    for (const auto& [uid, hero] : heroes) {
+        if (inTeam(uid)) teamCards.insert(hero.card);
+        if (inTeam(uid) || inAssist(uid)) partners.insert(hero.card);
+    }
+    std::vector<Value> active;
+    for (const Value& fate : tables()["fate"]) {
+        const Value cards = fate["fateCard"].decoded();
+        if (teamCards.contains(cards.entry(1).integer()) && partners.contains(cards.entry(2).integer())) {
+            active.push_back(fate["id"]);
+        }
+    }
+    Record slots;
+    for (const auto& [slot, uid] : assists) slots.set(std::to_string(slot), uid);
+    return Record{{"fate_list", Value::list(active).toJson()},
+                  {"fate_assist_list", mapBlock(slots).toJson()}};
+}
+
+// What a hero is worth in a fight, from its own strength and what its position wears.
+double Player::power(const Hero& hero, std::int64_t position) const {
+    const Value card = tables()["card"].find(hero.card);
+    const double evolved = card["evoChange"].decoded().entry(hero.evolution).number(1);
+    double sum = 0;
+    for (const char* attribute : {"hp", "atk1", "atk2"}) {
+        sum += card[attribute].number() * evolved * static_cast<double>(hero.level);
+        for (const auto& [uid, piece] : equips) {
+            if (piece.position != position) continue;
+            const Value row = tables()["equip"].find(piece.id);
+            const bool exclusive = row["wholly"].integer() == 2;
+            sum += row[attribute].number() * row["evoChange"].decoded().entry(piece.evolution + 1).number(1) *
+                   row["wakeChange"].decoded().entry(piece.awakening + 1).number(1) *
+                   (exclusive ? 1.0 : static_cast<double>(piece.level));
+        }
+    }
+    return sum;
+}
+
+Value Player::pointsBlock() const {
+    Record block;
+    for (int position = 1; position <= 6; ++position) {
+        const auto hero = heroes.find(team[position - 1]);
+        const double value = hero == heroes.end() ? 0 : std::floor(power(hero->second, position));
+        block.set(numbered("pos", position), value);
+    }
+    return block;
+}
+
+Value Player::roleBlock() const {
+    double honor = 0;
+    for (const Value& value : pointsBlock()) honor += value.number();
+    return Record{{"roleName", name},
+                  {"roleID", roleId},
+                  {"level", level},
+                  {"gold", gold},
+                  {"diamond", diamond},
+                  {"titan", energy},
+                  {"exp", exp},
+                  {"spirit", avatar},
+                  {"medal", frame},
+                  {"honor", honor},
+                  {"fbid", std::to_string(normalStage)},
+                  {"jyid", std::to_string(eliteStage)}};
+}
+
+std::int64_t Player::vip() const {
+    std::int64_t reached = 0;
+    for (const Value& row : tables()["vip"]) {
+        if (totalPay >= row["totleRecharge"].integer()) reached = std::max(reached, row["id"].integer());
+    }
+    return reached;
+}
+
+Record Player::changesSince(const Player& told) const {
+    Record blocks;
+
+    Record role;
+    const Value before = told.roleBlock();
+    for (const auto& [field, value] : roleBlock().members()) {
+        if (!(value == before[field])) role.set(field, value);
+    }
+    if (!role.empty()) blocks.set("roleInfo", role);
+
+    Record counts;
+    for (const auto& [item, count] : items) {
+        if (told.owned(item) != count) counts.set(std::to_string(item), count);
+    }
+    for (const auto& [item, count] : told.items) {
+        if (!items.contains(item)) counts.set(std::to_string(item), 0);
+    }
+    if (!counts.empty()) blocks.set("roleItem", Record{{"item", counts}});
+
+    const auto addNew = [&blocks](const char* block, const auto& things, const auto& known) {
+        auto gained = things;
+        std::erase_if(gained, [&known](const auto& thing) { return known.contains(thing.first); });
+        if (!gained.empty()) blocks.set(block, recordsOf(gained));
+    };
+    addNew("roleCard", heroes, told.heroes);
+    addNew("roleEquip", equips, told.equips);
+    addNew("roleBlood", seals, told.seals);
+
+    if (skins != told.skins) blocks.set("skin", Value::list({skins.begin(), skins.end()}));
+    if (const Value points = pointsBlock(); !(points == told.pointsBlock())) blocks.set("points", points);
+    if (totalPay != told.totalPay) blocks.set("totalPay", totalPay).set("vip", std::to_string(vip()));
+    if (firstPayState != told.firstPayState) blocks.set("firstPayState", firstPayState);
+    return blocks;
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+// What a command throws to be refused. The code goes back to the client, which knows most
+// of them by name, and whatever the command had already done to the player is undone.
+struct Refusal {
+    std::string code;
+};
+
+inline void require(bool condition, const char* code) {
+    if (!condition) throw Refusal{code};
+}

@@ -1,0 +1,294 @@
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "server/Command.h"
+
+namespace {
+
+// The five items that raise a hero, and the experience in each.
+constexpr std::pair<std::int64_t, std::int64_t> experienceItems[] = {
+    {9010001, 50}, {9010002, 200}, {9010003, 1000}, {9010004, 5000}, {9010005, 20000}};
+
+Value cardOf(Call& call, const Hero& hero) {
+    return call.world.tables["card"].find(hero.card);
+}
+
+std::int64_t levelCap(Call& call, const Hero& hero) {
+    return cardOf(call, hero)["heroEvoLevel"].decoded().entry(hero.evolution + 1).integer();
+}
+
+// Raises a hero by the levels asked for, as far as its evolution and the bag allow. The
+// smallest items go first.
+void cardLvUp(Call& call) {
+    Hero& hero = call.player.hero(call.fields["card_Id"].integer());
+    const std::int64_t cap = levelCap(call, hero);
+    require(hero.level < cap, "kRoleCardCommon_Tupo");
+    const std::int64_t goal =
+        std::min(cap, hero.level + std::clamp<std::int64_t>(call.fields["lvNumber"].integer(), 1, 5));
+
+    const Table& levels = call.world.tables["level"];
+    const auto rise = [&](std::int64_t highest) {
+        while (hero.level < highest) {
+            const std::int64_t needed =
+                std::max<std::int64_t>(1, levels.find(hero.level)["cardExp"].integer());
+            if (hero.exp < needed) return;
+            hero.exp -= needed;
+            ++hero.level;
+        }
+    };
+    bool fed = false;
+    for (const auto& [item, worth] : experienceItems) {
+        for (rise(goal); hero.level < goal && call.player.owned(item) > 0; rise(goal)) {
+            call.player.spend(item, 1);
+            hero.exp += worth;
+            fed = true;
+        }
+    }
+    require(fed || hero.level == goal, "itemNotEnough");
+    rise(cap);  // what a large item gave beyond the goal is not lost
+    if (hero.level == cap) hero.exp = 0;
+    call.reply.set("cardId", hero.uid).set("cardLv", hero.level).set("cardExp", std::to_string(hero.exp));
+}
+
+// The look that comes with the hero's present evolution; 0 for none.
+std::int64_t skinOfEvolution(Call& call, const Hero& hero) {
+    std::int64_t found = 0;
+    for (const Value& skin : cardOf(call, hero)["skin"].decoded()) {
+        const std::int64_t step = call.world.tables["skin"].find(skin)["evoNum"].integer();
+        if (step != 0 && step == hero.evolution) found = skin.integer();
+    }
+    return found;
+}
+
+void wearNewSkin(Call& call, Hero& hero, std::int64_t skin) {
+    if (skin <= 0) return;
+    call.player.skins.insert(skin);
+    hero.skin = skin;
+    call.reply.set("newSkin", skin);
+}
+
+void cardTupo(Call& call) {
+    Player& player = call.player;
+    Hero& hero = player.hero(call.fields["card_Id"].integer());
+    const Value card = cardOf(call, hero);
+    const std::int64_t next = hero.evolution + 1;
+    require(hero.level >= levelCap(call, hero) &&
+                next <= static_cast<std::int64_t>(card["evoChange"].decoded().size()),
+            "kRoleCardCommon_Tupo");
+
+    for (const Value& cost : card["needEvoItem" + std::to_string(next)].decoded()) {
+        player.spend(cost.entry(1).integer(), cost.entry(2).integer());
+    }
+    std::vector<Value> consumed;
+    for (const Value& need : card["needCard" + std::to_string(next)].decoded()) {
+        const auto copy = std::ranges::find_if(player.heroes, [&](const auto& owned) {
+            const Hero& other = owned.second;
+            return other.uid != hero.uid && other.card == need.entry(1).integer() &&
+                   other.evolution == need.entry(2).integer() && !player.inTeam(other.uid) &&
+                   !player.inAssist(other.uid);
+        });
+        require(copy != player.heroes.end(), "kRoleCardCommon_Tupo");
+        consumed.push_back(copy->first);
+        player.heroes.erase(copy);
+    }
+
+    hero.evolution = next;
+    ++player.evolutions;
+    wearNewSkin(call, hero, skinOfEvolution(call, hero));
+    call.reply.set("cardId", hero.uid).set("cardTupo", next).set("expendCard", Value::list(consumed));
+}
+
+// The chance of a training in percent stands only in the text that the player reads.
+std::size_t trainingChance(const Value& row) {
+    const std::string text = row["info_en"].text();
+    const std::size_t digits = text.find_first_of("0123456789");
+    return digits == text.npos ? 100 : std::stoul(text.substr(digits, 3));
+}
+
+void cardSkillUp(Call& call) {
+    Hero& hero = call.player.hero(call.fields["card_Id"].integer());
+    const std::int64_t slot = call.fields["skillId"].integer();
+    require(slot >= 1 && slot <= 3, "common_game_praram");
+    const std::int64_t opens =
+        slot == 1 ? 0 : call.world.tables["system"].find(51 + slot)["value2"].integer();
+    require(hero.evolution >= opens, "kRoleCardCommon_Tupo");
+
+    std::int64_t& level = hero.skills[static_cast<std::size_t>(slot - 1)];
+    const Table& costs = call.world.tables["skillLevel"];
+    require(!costs.find(level + 2).isAbsent(), "role_common_level");
+    call.player.spendNeeds(costs.find(level + 1));
+    const bool success = call.world.pick(100) < trainingChance(costs.find(level + 1));
+    if (success) ++level;
+    call.reply.set("card_id", hero.uid)
+        .set("skillNumber", slot)
+        .set("skillLv", level)
+        .set("isUpSuccess", success);
+}
+
+void addChangeCriSkill(Call& call) {
+    Hero& hero = call.player.hero(call.fields["cardUid"].integer());
+    const std::int64_t skill = call.fields["criSkill"].integer();
+    if (skill != 0) {
+        const std::int64_t owner = call.world.tables["skill"].find(skill)["exclusiveCard"].integer();
+        require(call.player.uniqueSkills.contains(skill) && owner == hero.card, "common_game_praram");
+        for (const auto& [uid, other] : call.player.heroes)
+            require(other.uniqueSkill != skill, "criSkillInHero");
+    }
+    hero.uniqueSkill = skill;
+    call.reply.set("cuid", hero.uid).set("cris", skill);
+}
+
+void criskillLv(Call& call) {
+    const std::int64_t skill = call.player.hero(call.fields["cardUid"].integer()).uniqueSkill;
+    const auto level = call.player.uniqueSkills.find(skill);
+    require(level != call.player.uniqueSkills.end(), "common_game_praram");
+    const Table& costs = call.world.tables["skillUniqueLevel"];
+    require(!costs.find(level->second + 2).isAbsent(), "role_common_level");
+    const Value row = costs.find(level->second + 1);
+    call.player.spendNeeds(row);
+    const std::int64_t book = call.world.tables["skill"].find(skill)["toItem"].integer();
+    if (row["needSkillBook"].integer() == 1 && book > 0) call.player.spend(book, 1);
+    call.reply.set("cuid", skill).set("clv", ++level->second);
+}
+
+void exchangeSkin(Call& call) {
+    Hero& hero = call.player.hero(call.fields["cardUID"].integer());
+    const std::int64_t skin = call.fields["skinId"].integer();
+    const Value card = cardOf(call, hero);
+    bool fits = card["skinDefault"].integer() == skin;
+    for (const Value& other : card["skin"].decoded()) fits = fits || other.integer() == skin;
+    require(fits && call.player.skins.contains(skin), "common_game_praram");
+    hero.skin = skin;
+    call.reply.set("cuid", hero.uid).set("skin", skin);
+}
+
+void getBsByCardUid(Call& call) {
+    const Hero& hero = call.player.hero(call.fields["cardUid"].integer());
+    call.reply.set("potential", hero.potential).set("bsData", Record{{"potential", hero.potential}});
+}
+
+// A potion changes the hero's potential; a full potential takes it one step further.
+void useBsItem(Call& call) {
+    Hero& hero = call.player.hero(call.fields["cardUid"].integer());
+    const Table& steps = call.world.tables["transfiguration"];
+    const std::int64_t following = steps.find(hero.transfiguration)["backId"].integer();
+    const Value step =
+        steps.find(hero.transfiguration == 0 ? cardOf(call, hero)["transfiguration"].integer() : following);
+    require(!step.isAbsent() && hero.level >= step["levelLimit"].integer(), "role_common_level");
+
+    const std::int64_t potion = call.fields["itemId"].integer();
+    const Value changes = call.world.tables["item"].find(potion)["transfigurationSuccess"].decoded();
+    require(changes.size() > 0, "common_game_praram");
+    call.player.spend(potion, 1);
+    hero.potential = std::max<std::int64_t>(0, hero.potential + call.world.draw(changes));
+    if (hero.potential >= step["potential"].integer()) {
+        hero.potential = 0;
+        hero.transfiguration = step["id"].integer();
+        wearNewSkin(call, hero, step["awardSkin"].integer());
+    }
+    call.reply.set("cardUid", hero.uid).set("bsId", hero.transfiguration).set("potential", hero.potential);
+}
+
+// What the client reads after any change of the line-up.
+void tellTeam(Call& call) {
+    call.reply.set("battleAryDB", call.player.teamBlock())
+        .set("equipAry", recordsOf(call.player.equips))
+        .set("roleBlood", recordsOf(call.player.seals))
+        .set("bloodBattle", call.player.sealBlock())
+        .set("roleFate", call.player.fateBlock());
+}
+
+// A whole new line-up. Whoever leaves a position hands its things over, except pieces that
+// were made for one hero alone; an empty position wears nothing.
+void exchangeCardListAll(Call& call) {
+    Player& player = call.player;
+    const Value list = call.fields["pList"];
+    std::set<std::int64_t> cards;
+    for (std::int64_t position = 1; position <= 6; ++position) {
+        const std::int64_t uid = list.entry(position).integer();
+        if (uid != 0) {
+            require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(position)),
+                    "role_common_level");
+            require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second,
+                    "common_game_praram");
+        }
+        player.team[static_cast<std::size_t>(position - 1)] = uid;
+    }
+    for (const auto& [slot, uid] : player.assists)
+        require(!cards.contains(player.hero(uid).card), "common_game_praram");
+    player.undressMisfits();
+    tellTeam(call);
+}
+
+// Two positions change places, with all that is worn there. Places count from 0 here.
+void exchangeCard(Call& call) {
+    Player& player = call.player;
+    const std::int64_t from = call.fields["oldPos"].integer(-1) + 1;
+    const std::int64_t to = call.fields["newPos"].integer(-1) + 1;
+    require(from >= 1 && from <= 6 && to >= 1 && to <= 6, "common_game_praram");
+    std::swap(player.team[static_cast<std::size_t>(from - 1)], player.team[static_cast<std::size_t>(to - 1)]);
+    const auto move = [&](auto& things) {
+        for (auto& [uid, thing] : things) {
+            if (thing.position == from || thing.position == to) thing.position = from + to - thing.position;
+        }
+    };
+    move(player.equips);
+    move(player.seals);
+    tellTeam(call);
+}
+
+// Puts a hero into an assist slot, or takes out the one that stands there.
+void assistList(Call& call) {
+    Player& player = call.player;
+    const std::int64_t slot = call.fields["pos"].integer();
+    const Hero& hero = player.hero(call.fields["cardUid"].integer());
+    require(slot >= 1 && slot <= 12, "common_game_praram");
+    require(player.level >= call.world.tables["system"].find(73 + slot)["value2"].integer(),
+            "role_common_level");
+
+    const std::int64_t standing = player.assists[slot];
+    player.assists.erase(slot);
+    if (standing != hero.uid) {
+        for (const auto& [uid, other] : player.heroes) {
+            const bool busy = player.inTeam(uid) || player.inAssist(uid);
+            require(!busy || other.card != hero.card, "common_game_praram");
+        }
+        player.assists[slot] = hero.uid;
+    }
+    call.reply.set("roleFate", player.fateBlock());
+}
+
+void snapshot(Call& call) {
+    Player& player = call.player;
+    Record skills;
+    for (const auto& [skill, level] : player.uniqueSkills) skills.set(std::to_string(skill), level);
+    std::vector<Value> transfigured;
+    for (const auto& [uid, hero] : player.heroes) {
+        if (hero.transfiguration > 0)
+            transfigured.push_back(Record{{"card_uid", uid}, {"bs_id", hero.transfiguration}});
+    }
+    call.reply.set("rC", asStored(recordsOf(player.heroes)))
+        .set("rCSkill", mapBlock(skills))
+        .set("bianshen", Value::list(transfigured))
+        .set("roleFate", player.fateBlock())
+        .set("cardPoint", Record{{"points", player.pointsBlock()}});
+}
+
+constexpr Command commands[] = {
+    {"cardLvUp", cardLvUp},
+    {"cardTupo", cardTupo},
+    {"cardSkillUp", cardSkillUp},
+    {"addChangeCriSkill", addChangeCriSkill},
+    {"criskillLv", criskillLv},
+    {"exchangeSkin", exchangeSkin},
+    {"getBsByCardUid", getBsByCardUid},
+    {"useBsItem", useBsItem},
+    {"exchangeCardListAll", exchangeCardListAll},
+    {"exchangeCard", exchangeCard},
+    {"assistList", assistList},
+};
+
+}  // namespace
+
+extern const Feature heroFeature{commands, snapshot};

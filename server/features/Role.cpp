@@ -1,0 +1,123 @@
+#include <algorithm>
+
+#include "server/Command.h"
+#include "server/NewPlayer.h"
+#include "src/enum/ClintEnum.h"
+
+namespace {
+
+std::size_t characters(std::string_view text) {
+    return static_cast<std::size_t>(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
+// Refuses names that are empty, too long, hold control characters or a masked word.
+void checkName(GameTables& tables, const std::string& name, std::size_t longest, const char* invalid) {
+    const bool plain = std::ranges::all_of(name, [](char c) { return static_cast<unsigned char>(c) >= ' '; });
+    require(plain && !name.empty() && characters(name) <= longest, invalid);
+    for (const Value& row : tables["randName"]) {
+        const std::string masked = row["maskWord"].text();
+        require(masked.empty() || name.find(masked) == name.npos, "input_word_not_valid");
+    }
+}
+
+void roleCreate(Call& call) {
+    Player& player = call.player;
+    require(!player.exists(), "role_create_dup");
+    player.name = call.fields["name"].text();
+    checkName(call.world.tables, player.name, 20, "role_create_name_valid");
+    require(!call.world.nameTaken(call.server, player.name), "role_create_name_used");
+
+    player.roleId = call.server * 1000000 + 100000 + call.world.nextRole++;
+    player.created = call.world.now();
+    (call.world.veterans ? equipVeteran : equipNewcomer)(player);
+    call.reply.set("roleInfo", Record{{"roleID", player.roleId}, {"roleName", player.name}});
+}
+
+// The whole player. Each feature adds the blocks of its own models.
+void roleInfo(Call& call) {
+    Player& player = call.player;
+    player.lastLogin = call.world.now();
+    call.wholeState = true;
+
+    Record items;
+    for (const auto& [item, count] : player.items) items.set(std::to_string(item), count);
+    call.reply.set("isGuideOver", player.normalStage >= 10000103 || player.level >= 10 ? 1 : 0)
+        .set("rD", asStored(player.roleBlock()))
+        .set("bD", asStored(player.teamBlock()))
+        .set("roleItem", Record{{"item", asStored(mapBlock(items))}})
+        .set("sK", Value::list({player.skins.begin(), player.skins.end()}))
+        .set("photoFrame", Record{{"frameList", Value::list({player.frames.begin(), player.frames.end()})}})
+        .set("create_time", call.world.date(player.created));
+    for (const Feature* feature : allFeatures()) {
+        if (feature->snapshot) feature->snapshot(call);
+    }
+}
+
+// The price list counts the coming change from 1.
+void tellChangeTimes(Call& call) {
+    call.reply.set("changeTimes", call.player.renames + 1);
+}
+
+void changeRoleName(Call& call) {
+    Player& player = call.player;
+    const std::string name = call.fields["newName"].text();
+    checkName(call.world.tables, name, 12, "player_role_modify_name_invalid");
+    require(name != player.name, "player_role_modify_name_same");
+    require(!call.world.nameTaken(call.server, name), "player_role_modify_name_dup");
+
+    const Value prices = call.world.tables["system"].find(129)["value1"].decoded();
+    const Value price = prices.entry(player.renames + 1);
+    const std::int64_t cost = price.isAbsent() ? prices.entry(6).integer() : price.integer();
+    require(player.diamond >= cost, "player_role_modify_name_diamond");
+    player.spend(ClintEnum::diamond, cost);
+    player.name = name;
+    ++player.renames;
+    tellChangeTimes(call);
+}
+
+void changeSpirit(Call& call) {
+    const std::int64_t skin = call.fields["skinId"].integer();
+    require(call.player.skins.contains(skin), "common_game_praram");
+    call.player.avatar = skin;
+    call.reply.set("spirit", skin);
+}
+
+void changeFrame(Call& call) {
+    const std::int64_t frame = call.fields["photoFrameId"].integer();
+    require(call.player.frames.contains(frame), "common_game_praram");
+    call.player.frame = frame;
+    call.reply.set("photoFrameId", frame);
+}
+
+struct UsedCodes {
+    std::set<std::string> codes;
+};
+
+void useGiftCode(Call& call) {
+    static const std::map<std::string, const char*> gifts = {
+        {"WELCOME", "[[0,1010001,500],[0,1010002,50000],[0,9010002,20]]"},
+        {"ENERGY", "[[0,1010003,100]]"},
+    };
+    const std::string code = call.fields["cdkeyId"].text();
+    const bool letters =
+        std::ranges::all_of(code, [](char c) { return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9'); });
+    require(letters && !code.empty(), "invalidCDKEY");
+    const auto gift = gifts.find(code);
+    require(gift != gifts.end(), "cdkeyNotFound");
+    require(call.player.state<UsedCodes>().codes.insert(code).second, "usedCDKEY");
+    call.player.gainAll(gift->second);
+}
+
+constexpr Command commands[] = {
+    {"roleCreate", roleCreate, Command::Login},
+    {"roleInfo", roleInfo},
+    {"getChangeTimes", tellChangeTimes},
+    {"changeRoleName", changeRoleName},
+    {"changeSpirit", changeSpirit},
+    {"changeFrame", changeFrame},
+    {"useCDKEY", useGiftCode},
+};
+
+}  // namespace
+
+extern const Feature roleFeature{commands};

@@ -1,0 +1,118 @@
+#include <algorithm>
+#include <vector>
+
+#include "server/Command.h"
+#include "src/enum/ClintEnum.h"
+
+namespace {
+
+Value rowOf(Call& call, const Seal& seal) {
+    return call.world.tables["blood"].find(seal.id);
+}
+
+void tellWorn(Call& call) {
+    call.reply.set("roleBloodDB", recordsOf(call.player.seals)).set("bloodBattle", call.player.sealBlock());
+}
+
+void bloodBattleAry(Call& call) {
+    Player& player = call.player;
+    Seal& seal = player.seal(call.fields["uniqid"].integer());
+    const std::int64_t position = call.fields["pos"].integer();
+    const std::int64_t slot = call.fields["battlePos"].integer();
+    require(position >= 1 && position <= 6 && slot >= 1 && slot <= 10 && seal.position == 0,
+            "common_game_praram");
+    const std::int64_t hero = player.team[static_cast<std::size_t>(position - 1)];
+    require(hero != 0, "common_game_praram");
+    require(player.hero(hero).level >= call.world.tables["bloodPosition"].find(slot)["openLv"].integer(),
+            "role_common_level");
+    for (auto& [uid, other] : player.seals) {
+        if (other.position == position && other.slot == slot) other.position = other.slot = 0;
+    }
+    seal.position = position;
+    seal.slot = slot;
+    tellWorn(call);
+}
+
+void bloodBattleAryXie(Call& call) {
+    Seal& seal = call.player.seal(call.fields["uniqid"].integer());
+    seal.position = seal.slot = 0;
+    tellWorn(call);
+}
+
+void bloodLvUp(Call& call) {
+    Seal& seal = call.player.seal(call.fields["bloodUId"].integer());
+    const Value cost = rowOf(call, seal)["evolutionCost"].decoded().entry(seal.level + 1);
+    require(!cost.isAbsent(), "role_common_level");
+    call.player.spend(ClintEnum::bloodCoin, cost.integer());
+    ++seal.level;
+    call.reply.set("bloodUId", seal.uid).set("bloodLv", seal.level);
+}
+
+struct Summons {
+    bool free = true;  // the first one costs nothing
+};
+
+// The settings 65 to 67 hold the prices: one draw for an item, one and ten for diamonds.
+void summonBloodAward(Call& call) {
+    const std::int64_t count = call.fields["ct"].integer();
+    const bool diamonds = call.fields["isDiamond"].boolean();
+    require(count == 1 || (count == 10 && diamonds), "common_game_praram");
+    bool& free = call.player.state<Summons>().free;
+    if (count == 1 && diamonds && free) {
+        free = false;
+    } else {
+        const Value price = call.world.tables["system"]
+                                .find(count == 10 ? 67
+                                      : diamonds  ? 66
+                                                  : 65)["value1"]
+                                .decoded();
+        call.player.spend(diamonds ? ClintEnum::diamond : price.entry(1).integer(), price.entry(2).integer());
+    }
+
+    const Table& draws = call.world.tables["bloodDraw"];
+    require(!draws.empty(), "common_game_config");
+    std::vector<Value> drawn;
+    for (std::int64_t n = 0; n < count; ++n) {
+        const Value row = draws.at(call.world.pick(draws.size()));
+        const std::int64_t kind = row["toIdType"].integer();
+        call.player.gain(kind, row["awardId"].integer(), kind == ClintEnum::item ? row["num"].integer(1) : 1);
+        drawn.push_back(row["id"]);
+    }
+    call.reply.set("awardList", Value::list(drawn)).set("freeBlood", free);
+}
+
+// A seal returns its price and half of the coins that its levels took.
+void sellBloodByAry(Call& call) {
+    std::vector<Value> sold;
+    std::int64_t coins = 0;
+    for (const Value& uid : call.fields["sellList"]) {
+        const Seal& seal = call.player.seal(uid.integer());
+        require(seal.position == 0, "common_game_praram");
+        const Value row = rowOf(call, seal);
+        std::int64_t spent = 0;
+        for (std::int64_t n = 1; n <= seal.level; ++n)
+            spent += row["evolutionCost"].decoded().entry(n).integer();
+        coins += row["sellingPrice"].integer() + spent / 2;
+        sold.push_back(std::to_string(seal.uid));
+        call.player.seals.erase(uid.integer());
+    }
+    require(!sold.empty(), "common_game_praram");
+    call.player.gain(ClintEnum::item, ClintEnum::bloodCoin, coins);
+    call.reply.set("delList", Value::list(sold));
+}
+
+void snapshot(Call& call) {
+    call.reply.set("roleBlood", recordsOf(call.player.seals))
+        .set("bloodBattle", call.player.sealBlock())
+        .set("freeBlood", call.player.state<Summons>().free);
+}
+
+constexpr Command commands[] = {
+    {"bloodBattleAry", bloodBattleAry}, {"bloodBattleAryXie", bloodBattleAryXie},
+    {"bloodLvUp", bloodLvUp},           {"summonBloodAward", summonBloodAward},
+    {"sellBloodByAry", sellBloodByAry},
+};
+
+}  // namespace
+
+extern const Feature sealFeature{commands, snapshot};

@@ -1,0 +1,24 @@
+#include "src/app/MyApp.h"
+
+#include "engine/render/Pictures.h"
+#include "src/app/InitViews.h"
+#include "src/channel/SdkManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/InitData.h"
+#include "src/display/DisplayHooks.h"
+#include "src/display/SceneManager.h"
+#include "src/earlier/LoadRes.h"
+
+MyApp::MyApp() {
+    sceneManager.setLoader(earlier::LoadRes::loadResFromPath);
+    initData();
+    connectDisplay();
+    SdkManager::connect();
+    initViews();
+}
+
+void MyApp::run() {
+    LuaUtil::init();
+    sceneManager.changeScene("LoginScene");
+    dropUnusedPictures();
+}

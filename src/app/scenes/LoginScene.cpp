@@ -1,0 +1,127 @@
+#include "src/app/scenes/LoginScene.h"
+
+#include <algorithm>
+
+#include "engine/data/Files.h"
+#include "engine/scene/Sprite.h"
+#include "src/channel/SdkManager.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/Launcher.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/data/LoginModeData.h"
+#include "src/display/AudioManager.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/managers/ChannelGroup.h"
+
+namespace {
+
+constexpr Size rowSize{335, 43};
+
+struct Rows {
+    float login, language, server, account;
+};
+
+Rows places() {
+    if (channelGroup() == "ky") return {160, 230, 315, 400};
+    return {100, 170, 270, 370};
+}
+
+}  // namespace
+
+LoginScene::LoginScene() : Scene("LoginScene") {
+    Rows at = places();
+    addSprite(this, "commonNo/login/login_bg_img.png", {Display::cx, Display::cy});
+    row(at.language, &LoginScene::chooseLanguage)->setTitle("语言  language");
+
+    UIButton* server = row(at.server, &LoginScene::chooseServer);
+    server_ = server->add<UILabel>();
+    server_->setAnchor(0, 0.5f);
+    server_->setPosition(24, rowSize.height / 2);
+    serverCaption_ = server->add<UILabel>(std::string_view(), 20.0f, COLOR_GREEN);
+    serverCaption_->setAnchor(1, 0.5f);
+    serverCaption_->setPosition(rowSize.width - 24, rowSize.height / 2);
+
+    version_ = add<UILabel>(std::string_view(), 18.0f);
+    version_->setAnchor(1, 1);
+    version_->setPosition(Display::width - 12, Display::height - 12);
+
+    UIButton* account = row(at.account, &LoginScene::chooseAccount);
+    account_ = account->add<UILabel>();
+    account_->setPosition(rowSize.width / 2, rowSize.height / 2);
+
+    login_ = add<UIButton>("btn_normalBlue.png");
+    login_->setPosition(Display::cx, at.login);
+    login_->setButtonEndEvent(makeA3Handler(this, &LoginScene::enterGame));
+}
+
+UIButton* LoginScene::row(float y, void (LoginScene::*tapped)()) {
+    auto* plate = add<UIButton>("commonNo/login/login_text_bg.png");
+    plate->setSize(rowSize);
+    plate->setPosition(Display::cx, y);
+    plate->setButtonEndEvent(makeA3Handler(this, tapped));
+    return plate;
+}
+
+void LoginScene::onEnter() {
+    Value manifest = Value::parse(files.read("project.manifest").value_or(""));
+    LuaUtil::gameVersion = manifest["version"].text();
+    version_->setText(LuaUtil::gameVersion);
+    AudioManager::playBackgroundMusic(AudioManager::MusicConfig::LoginScene);
+    dataEvent.addEventListener(
+        SdkManager::loginTextsEvent, [this] { updataLangage(); }, this);
+    prepareServers();
+    updataLangage();
+}
+
+void LoginScene::prepareServers() {
+    std::vector<Value> open;
+    int highest = 1;
+    for (const Value& row : JsonManager::getJson("serverList")) {
+        int number = static_cast<int>(row["id"].integer());
+        if (number > launcher.openSer) continue;
+        open.push_back(row);
+        highest = std::max(highest, number);
+    }
+    JsonManager::setTable("serverList", Table(Value::list(open)));
+    LuaUtil::maxChannel = highest;
+    gameModeData.chooseChannel = highest;
+}
+
+void LoginScene::updataLangage() {
+    login_->setTitle(JsonManager::getText(19657));
+    serverCaption_->setText(JsonManager::getText(20060));
+
+    Value row = JsonManager::getJsonById("serverList", gameModeData.chooseChannel);
+    std::string name = row[LuaUtil::languageColumn("name_")].text();
+    if (name.empty() && !row.isAbsent()) {
+        // This server has no name in the player's language: the rest of the run is Chinese.
+        LuaUtil::language = "cn";
+        name = row["name_cn"].text();
+    }
+    // A server that the table does not know is shown by its number.
+    if (row.isAbsent()) name = std::to_string(gameModeData.chooseChannel);
+    gameModeData.channelName = name;
+    server_->setText(row["path"].text() + " " + name);
+    account_->setText(JsonManager::getText(loginModeData.accountName.empty() ? 19561 : 19562));
+}
+
+void LoginScene::chooseLanguage() {
+    display.showOver<languageView>(0);
+}
+
+void LoginScene::chooseServer() {
+    display.showOver<ChannelView>(0);
+}
+
+void LoginScene::chooseAccount() {
+    SdkManager::login(true);
+}
+
+void LoginScene::enterGame() {
+    SdkManager::login();
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Scene.h"
+
+// The town, from which the player reaches everything: after the login and after every battle.
+// Screens open inside the town's own screen and therefore under its two bars.
+class MainTownScene : public Scene {
+public:
+    MainTownScene();
+
+protected:
+    void onEnter() override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "src/display/View.h"
+
+// The rules pop-up behind a feature's help button: one row of the table "help", paragraph by
+// paragraph, scrolling when the text is long.
+//
+//     display.pushView<HelpView>(104);
+class HelpView : public View {
+public:
+    explicit HelpView(const ViewData& rowId);
+
+private:
+    void addText(const std::string& text);
+};

@@ -1,0 +1,75 @@
+#include "src/app/views/MainTown/AwardListNode.h"
+
+#include <algorithm>
+
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/Sprite.h"
+#include "src/app/views/icon/Icon.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/common/TimeLiteA3.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+#include "src/display/TouchShade.h"
+#include "src/display/UIButton.h"
+#include "src/enum/ClintEnum.h"
+
+namespace {
+
+constexpr int perRow = 5;
+constexpr float columnWidth = 100;
+constexpr float rowHeight = 145;
+constexpr float listWidth = 500;
+constexpr float closeAfter = 0.5f;
+
+// Items have the colour of their rarity.
+int nameColor(const AwardEntry& award) {
+    if (award.type != ClintEnum::item) return 1;
+    return static_cast<int>(JsonManager::getJsonById("item", award.id)["rare"].integer(1));
+}
+
+}  // namespace
+
+AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>("list")) {
+    bool isLong = gained_.length() > perRow;
+    bool english = LuaUtil::language == "en";
+    constexpr Vec2 middle{Display::cx, Display::cy};
+    // English names take two lines.
+    float height = isLong ? 255 : english ? rowHeight + 20 : rowHeight;
+
+    add<TouchShade>(180);
+    Size board{643, english ? 199.0f : 159.0f};
+    addSprite9(this, "public_gongXiHuoDeUnder.png", board, middle)->setScale(1, isLong ? 1.8f : 1);
+    addSprite(this, LuaUtil::language + "/text_award", middle + Vec2{0, height / 2 + 75});
+
+    auto* list = addAt<ScrollView>(1, Size{listWidth, height});
+    list->setPosition(middle.x - listWidth / 2, middle.y - height / 2);
+    list->setBounce(true);
+    list->setSwallowTouches(isLong);
+    fill(list);
+
+    TimeLiteA3::delayCall(
+        closeAfter,
+        [this] {
+            auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
+            anywhere->setPosition(Display::cx, Display::cy);
+            anywhere->onTap = [this] { remove(); };
+        },
+        this);
+}
+
+void AwardListNode::fill(ScrollView* list) {
+    int rows = (gained_.length() + perRow - 1) / perRow;
+    list->setContentSize({520, (static_cast<float>(rows) + 0.25f) * rowHeight});
+    list->scrollToTop();
+    // A short row stands in the middle.
+    float first = 245 - 50 * static_cast<float>(std::clamp(gained_.length(), 1, perRow) - 1);
+    for (int i = 0; i < gained_.length(); ++i) {
+        const AwardEntry& award = gained_[static_cast<std::size_t>(i)];
+        Icon* icon = addAwardIcon(list, {award.type, award.id, award.num});
+        icon->setIconName(nameColor(award));
+        icon->setPosition(first + columnWidth * static_cast<float>(i % perRow),
+                          list->contentSize().height - 50.75f - rowHeight * static_cast<float>(i / perRow));
+    }
+}

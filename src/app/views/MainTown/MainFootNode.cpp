@@ -1,0 +1,38 @@
+#include "src/app/views/MainTown/MainFootNode.h"
+
+#include "engine/scene/Sprite.h"
+#include "src/common/LuaUtil.h"
+#include "src/display/Display.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Sprites.h"
+#include "src/display/UIButton.h"
+
+namespace {
+
+template <class V>
+void switchTo() {
+    display.pushView<V>({}, CloseOthers);
+}
+
+}  // namespace
+
+MainFootNode::MainFootNode() {
+    display.footBar = this;
+    if (!LuaUtil::IS_CHECK) {
+        addSprite(this, "res/common/uiMain/main_under.png", {Display::cx, 0})->setAnchor(0.5f, 0);
+    }
+    button(0, "btn_mainHome", [] { display.closeAll(); });
+    GuideRegister::registerBtn(button(1, "btn_mainZhenrong", switchTo<FormationView>), "formation");
+    GuideRegister::registerBtn(button(2, "btn_mainPve", switchTo<FBView>), "pve");
+    GuideRegister::registerBtn(button(3, "btn_mainChallenge", switchTo<ChallengeView>), "challenge");
+    GuideRegister::registerBtn(button(4, "btn_mainShop", switchTo<ShopView>), "shopButton");
+    button(5, "btn_mainBag", switchTo<BagView>);
+}
+
+UIButton* MainFootNode::button(int place, std::string_view picture, Handler<> open) {
+    auto* made = add<UIButton>("uiBottonPicture/" + LuaUtil::language + "/" + std::string(picture) + ".png");
+    made->setName(std::string(picture));
+    made->setPosition(49 + Display::width * static_cast<float>(place) / 6, 53);
+    made->setButtonEndEvent(std::move(open));
+    return made;
+}

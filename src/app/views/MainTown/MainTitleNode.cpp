@@ -1,0 +1,14 @@
+#include "src/app/views/MainTown/MainTitleNode.h"
+
+#include "src/app/views/icon/PropTitleCtrl.h"
+#include "src/display/Display.h"
+#include "src/enum/ClintEnum.h"
+
+MainTitleNode::MainTitleNode() {
+    display.titleBar = this;
+    float x = 205;
+    for (int item : {ClintEnum::gold, ClintEnum::diamond, ClintEnum::energy}) {
+        add<PropTitleCtrl>(item, true)->setPosition(x, 1100);
+        x += 173;
+    }
+}

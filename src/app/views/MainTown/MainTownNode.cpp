@@ -1,0 +1,275 @@
+#include "src/app/views/MainTown/MainTownNode.h"
+
+#include <utility>
+
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/Sprite.h"
+#include "src/app/views/MainTown/MainTownScrollList.h"
+#include "src/app/views/icon/HeroIcon.h"
+#include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/common/TimeLiteA3.h"
+#include "src/common/UiUtil.h"
+#include "src/data/ActiveFundModeData.h"
+#include "src/data/FirstPayModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/RoleReport.h"
+#include "src/data/TownModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/display/Display.h"
+#include "src/display/FlyImg.h"
+#include "src/display/SpineManager.h"
+#include "src/display/Sprites.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/display/UIProgressBar.h"
+#include "src/display/ViewsManager.h"
+#include "src/enum/ClintEnum.h"
+#include "src/managers/ChannelGroup.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr int textPower = 40116;
+
+constexpr Vec2 headPlace{62, 1040};
+constexpr Vec2 screenPlace{330, 740};
+constexpr float stripTop = 520;
+constexpr Size stripSize{640, 260};
+
+// The activity whose button stands in the right column.
+constexpr int eatingRanking = 1014;
+
+SkeletonNode* addFigure(Node* parent, const std::string& file, std::string_view animation, Vec2 place) {
+    SkeletonNode* figure = parent->addChild(SpineManager::createAndPlay(file, animation));
+    figure->setPosition(place);
+    return figure;
+}
+
+Handler<> feature(const char* key) {
+    return [key] { ViewsManager::startModule(key); };
+}
+
+template <class V>
+void open() {
+    display.pushView<V>();
+}
+
+// The offer that runs over several payments ends with its last part.
+bool isContinuousPayClaimed() {
+    Value offer = firstPayModeData.wzKYFirstPayInfo["info"];
+    return offer["first_id"].integer() == 10004 && offer["state"].integer() == 2;
+}
+
+}  // namespace
+
+MainTownNode::MainTownNode() {
+    setBackground();
+    hero_ = add<Node>();
+    setBgHero();
+    setScrollList();
+    setSideButtons();
+    setRight();
+    setHead();
+
+    for (const char* event : {RoleInfoModeData::vipEvent, RoleInfoModeData::levelEvent,
+                              RoleInfoModeData::expEvent, RoleInfoModeData::playPowerEvent}) {
+        dataEvent.addEventListener(event, makeA3Handler(this, &MainTownNode::reflishLvAndExp));
+    }
+    dataEvent.addEventListener(RoleInfoModeData::changeSpiritEvent,
+                               makeA3Handler(this, &MainTownNode::setBgHero));
+    dataEvent.addEventListener("changeMainHead", makeA3Handler(this, &MainTownNode::showHeadIcon));
+    dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
+                               makeA3Handler(this, &MainTownNode::reflishEventName));
+}
+
+void MainTownNode::onEnter() {
+    townModeData.isOpen = true;
+    if (!std::exchange(townModeData.isRedEvent, true)) RoleReport::track("ResFinish");
+
+    TimeLiteA3::delayCall(0.01, makeA3Handler(this, &MainTownNode::goOn));
+    if (channelGroup() == "wz" && UiUtil::popNoticeCount == 0 && roleInfoModeData.level > 4) {
+        TimeLiteA3::delayCall(0.1, makeA3Handler(this, [this] { openNotices(true); }));
+    }
+}
+
+void MainTownNode::onExit() {
+    townModeData.isOpen = false;
+}
+
+void MainTownNode::goOn() {
+    Value mainMoudle = std::exchange(townModeData.mainMoudle, {});
+    // The tutorial leads the player itself.
+    if (townModeData.guideNowId >= 1000 && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
+        ViewsManager::startModule(mainMoudle);
+    }
+    if (std::exchange(townModeData.isShowLvUp, false)) {
+        display.showLvUp();
+    } else if (!LuaUtil::IS_CHECK) {
+        hooks.gotoGuide(0);
+    }
+}
+
+void MainTownNode::setBackground() {
+    auto* background = add<FlyImg>("res/common/uiMain/main_bg.png");
+    const std::string effects = "res/commonNo/effect/publicEffect/";
+    addFigure(background, effects + "dengpiaodai", "play", {Display::cx, Display::cy});
+    Node* screen = addFigure(background, effects + "pingmu", "play", screenPlace);
+    screen->setScale(1.05f);
+    screen->setVisible(!LuaUtil::IS_CHECK);
+    auto* area = background->add<UIBlank>(Size{370, 300});
+    area->setPosition(screenPlace);
+    area->onTap = open<RankView>;
+}
+
+void MainTownNode::setBgHero() {
+    hero_->removeAllChildren();
+    Value usual = JsonManager::getJsonById("activeCard", 10001);
+    Value skin = JsonManager::getJsonById("skin", roleInfoModeData.spirit);
+    Vec2 offset{static_cast<float>(usual["skinX"].number()), static_cast<float>(usual["skinY"].number())};
+    Node* figure;
+    if (LuaUtil::IS_CHECK) {
+        figure = addFigure(hero_, "res/checkEft/card/hnCard", "stand", Vec2{170, 350} + offset);
+    } else {
+        std::string name = (skin.isAbsent() ? usual : skin)["className"].text();
+        figure = addFigure(hero_, "res/commonNo/effect/card/" + name, "stand", Vec2{150, 290} + offset);
+        figure->setScale(static_cast<float>(skin["Scale"].number(1)));
+    }
+    auto* area = figure->add<UIBlank>(Size{300, 440}, Vec2{0.5f, 0});
+    area->onTap = [] { display.pushView<RoleHeadNode>({{"tab", 1}}); };
+}
+
+void MainTownNode::setScrollList() {
+    if (LuaUtil::IS_CHECK) return;
+    auto* strip = add<ScrollView>(stripSize, ScrollView::Direction::Horizontal);
+    strip->setPosition(0, stripTop - stripSize.height);
+    strip->setBounce(true);
+    strip->setScrollBar(false);
+
+    constexpr float step = 214;
+    std::vector<Value> activities = MainTownScrollList::running();
+    strip->setContentWidth(100 + step * static_cast<float>(activities.size()));
+    float x = 110;
+    for (const Value& row : activities) {
+        strip->add<MainTownScrollList>(row)->setPosition(x, 100);
+        x += step;
+    }
+
+    if (roleInfoModeData.level < 20) {
+        addFigure(this, "res/commonNo/effect/publicEffect/slide",
+                  LuaUtil::language == "cn" ? "play" : "play2",
+                  {Display::cx, stripTop - stripSize.height + 100});
+    }
+}
+
+void MainTownNode::setSideButtons() {
+    const std::pair<const char*, Handler<>> row[] = {
+        {"but_mainFenjie", feature(ClintEnum::moudleResolveView)},
+        {"but_mainTask", fetch<TaskView>("getTaskInfos")},
+        {"but_mainMysteryShop", feature(ClintEnum::moudleMysteryShop)},
+        {"but_mainMore", open<MoreView>},
+    };
+    const std::string folder = "res/common/uiBottonPicture/" + LuaUtil::language + "/";
+    constexpr float y = 175;
+    float x = Display::cx - 1.5f * 95;
+    for (const auto& [picture, action] : row) {
+        button(folder + picture, {x, y}, action);
+        x += 95;
+    }
+
+    constexpr float edge = 58;
+    addSprite(this, "res/common/uiMain/main_right.png", {Display::width - 55, y});
+    button(folder + "but_mainReport", {Display::width - edge, y}, feature(ClintEnum::moudleReport));
+    addSprite(this, "res/common/uiMain/main_right.png", {55, y})->setScale(-1, 1);
+    button(folder + "but_mainFamily", {edge, y}, feature(ClintEnum::family));
+}
+
+void MainTownNode::setRight() {
+    int slot = 0;
+    auto add = [&](const char* picture, Handler<> action) {
+        Vec2 place{585 - 95 * static_cast<float>(slot / 5), 960 - 100 * static_cast<float>(slot % 5)};
+        ++slot;
+        return button("res/common/uiBottonActive/" + LuaUtil::language + "/" + picture, place,
+                      std::move(action));
+    };
+    add("active_notice", [this] { openNotices(false); })->setVisible(!LuaUtil::IS_CHECK);
+    add("active_pay", feature(ClintEnum::moudleRecharge));
+    add("active_sign", open<SingInView>);
+    add("active_mail", fetch<MailView>("getMailData"));
+    add("active_ranking", fetch<RankView>("getRoleLevelRanking"));
+    if (!LuaUtil::IS_CHECK && !activeFundModeData.getAllFund()) {
+        add("active_fund", feature(ClintEnum::moudleActiveFund));
+    }
+    if (channelGroup() == "ky") {
+        if (!isContinuousPayClaimed()) add("active_firstPay", fetch<FirstPayWZView>("getContinuityFirstPay"));
+    } else if (!LuaUtil::IS_CHECK && vipModeData.firstPayData != 2) {
+        add("active_firstPay", fetch<FirstPayView>("getRoleDiamond"));
+    }
+    if (!roleInfoModeData.endShopAry.contains(eatingRanking)) {
+        add("active_eaticecream", fetch<ActiveBBTNode>("getBBTInfo"));
+    }
+}
+
+void MainTownNode::setHead() {
+    headIcon_ = add<Node>();
+    headIcon_->setPosition(headPlace);
+    showHeadIcon();
+
+    auto text = [this](Vec2 place, float size, Color color) {
+        auto* label = add<UILabel>("", size, color);
+        label->setAnchor(0, 0.5f);
+        label->setPosition(headPlace + place);
+        return label;
+    };
+    name_ = text({58, 22}, 22, COLOR_CHUN_WHITE);
+    level_ = text({58, -4}, 18, COLOR_CHUN_WHITE);
+    power_ = text({58, -32}, 20, LuaUtil::getColorByFightPoint(roleInfoModeData.honor));
+    vip_ = add<Node>();
+    exp_ = add<UIProgressBar>(1.0f, "res/common/uiMain/main_expFrame.png", "res/common/uiMain/main_exp.png");
+    exp_->setPosition(headPlace + Vec2{200, -4});
+    reflishEventName();
+    reflishLvAndExp();
+}
+
+void MainTownNode::showHeadIcon() {
+    headIcon_->removeAllChildren();
+    headIcon_->add<HeroIcon>()->setEventListener(open<RoleInfoView>);
+}
+
+void MainTownNode::reflishEventName() {
+    name_->setText(roleInfoModeData.roleName);
+    vip_->setPosition(name_->position() + Vec2{name_->size().width + 62, 0});
+}
+
+void MainTownNode::reflishLvAndExp() {
+    level_->setText("lv." + std::to_string(roleInfoModeData.level));
+    exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
+    power_->setText(JsonManager::getText(textPower) + ": " + std::to_string(roleInfoModeData.honor));
+    vip_->removeAllChildren();
+    LuaUtil::drawVip(vip_, vipModeData.vipLv);
+}
+
+void MainTownNode::openNotices(bool byItself) {
+    SvrManager::getInstance().s_httpRequest("getNoticeCsv",
+                                            makeA3Handler(this, [byItself](const Value& reply) {
+                                                if (byItself) UiUtil::popNoticeCount = 1;
+                                                display.pushView<NoticView>(reply);
+                                            }));
+}
+
+UIButton* MainTownNode::button(const std::string& picture, Vec2 place, Handler<> action) {
+    auto* made = add<UIButton>(picture + ".png");
+    made->setName(picture.substr(picture.rfind('/') + 1));
+    made->setPosition(place);
+    made->setButtonEndEvent(std::move(action));
+    return made;
+}
+
+template <class V>
+Handler<> MainTownNode::fetch(const char* command) {
+    return [this, command] {
+        SvrManager::getInstance().s_httpRequest(command, makeA3Handler(this, [] { display.pushView<V>(); }));
+    };
+}

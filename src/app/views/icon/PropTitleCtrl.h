@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/data/Value.h"
+#include "engine/scene/Node.h"
+#include "src/common/EventA3.h"
+
+class Label;
+class Sprite;
+
+// The counter of a title bar: an item's picture and how many of it the player has, always up
+// to date. A tap leads to where more can be had, with or without the plus sign that says so.
+//
+//     add<PropTitleCtrl>(ClintEnum::gold, true)->setPosition(120, 1100);
+class PropTitleCtrl : public Node {
+public:
+    explicit PropTitleCtrl(const Value& item, bool plus = false);
+
+    // Counts another item from now on.
+    void updataItem(const Value& item);
+
+    std::int64_t itemId() const { return itemId_; }
+
+private:
+    void updataData();
+    void openSource() const;
+
+    std::int64_t itemId_ = 0;
+    Label* number_;
+    Sprite* picture_;
+    std::string event_;
+    EventHandler changed_;
+};

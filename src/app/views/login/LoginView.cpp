@@ -1,0 +1,76 @@
+#include "src/app/views/login/LoginView.h"
+
+#include "engine/data/Settings.h"
+#include "engine/data/Store.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/TextEntry.h"
+#include "src/channel/SdkManager.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+#include "src/display/TouchShade.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr Vec2 middle{Display::cx, Display::cy};
+constexpr char lastAccount[] = "account";
+constexpr char password[] = "developerPassword";
+
+}  // namespace
+
+LoginView::LoginView() {
+    add<TouchShade>(180);
+    addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
+    add<UILabel>(JsonManager::getText(19564), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 170});
+    account_ = field(70, 19485);
+    account_->setText(store[lastAccount].text());
+    field(-10, 19653);
+
+    auto* signUpButton = add<UIButton>("btn_normalBlue.png", JsonManager::getText(19651));
+    signUpButton->setPosition(middle + Vec2{-100, -130});
+    signUpButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signUp));
+    auto* signInButton = add<UIButton>("btn_normalGreen.png", JsonManager::getText(19564));
+    signInButton->setName("signIn");
+    signInButton->setPosition(middle + Vec2{100, -130});
+    signInButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signIn));
+    auto* close = add<UIButton>("public_close.png");
+    close->setPosition(middle + Vec2{208, 208});
+    close->setButtonEndEvent([this] { remove(); });
+}
+
+TextEntry* LoginView::field(float y, int placeholder) {
+    addSprite(this, "commonNo/login/login_text_bg.png", middle + Vec2{0, y});
+    auto* entry = add<TextEntry>(Size{320, 44}, 20.0f, UILabel::gameFont);
+    entry->setAnchor(0.5f, 0.5f);
+    entry->setPosition(middle + Vec2{0, y});
+    entry->setPlaceholder(JsonManager::getText(placeholder));
+    return entry;
+}
+
+void LoginView::signUp() {
+    if (account_->text().empty()) return;
+    SvrManager::getInstance().s_httpRequest(
+        "register", {}, {{"aname", account_->text()}, {"passwd", settings[password].text()}});
+}
+
+void LoginView::signIn() {
+    std::string name = account_->text();
+    if (name.empty()) {
+        display.showTip(JsonManager::getText(19327));
+        return;
+    }
+    // The server takes the password as a text when it signs up and as a number here.
+    SvrManager::getInstance().s_httpRequest(
+        "Login",
+        makeA3Handler(this,
+                      [this, name] {
+                          store.set(lastAccount, name);
+                          remove();
+                          dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
+                      }),
+        {{"aname", name}, {"passwd", settings[password].integer()}});
+}

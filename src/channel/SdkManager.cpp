@@ -1,0 +1,171 @@
+#include "src/channel/SdkManager.h"
+
+#include "engine/app/App.h"
+#include "engine/data/Settings.h"
+#include "engine/scene/Scene.h"
+#include "src/channel/Channel.h"
+#include "src/channel/Payment.h"
+#include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/data/LoginModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/RoleReport.h"
+#include "src/data/VipModeData.h"
+#include "src/display/Display.h"
+#include "src/display/SceneManager.h"
+#include "src/enum/ClintEnum.h"
+#include "src/managers/NativeBridge.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr int popUpOrder = 3000;
+constexpr int firstStage = 10000101;
+
+void send(std::string_view command, ReplyHandler handler = {}, Record fields = {}) {
+    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields));
+}
+
+bool inLoginScene() {
+    const Scene* scene = runningScene();
+    return scene && scene->name() == "LoginScene";
+}
+
+void toLogin() {
+    sceneManager.changeScene("LoginScene");
+}
+
+void loginOut() {
+    gameModeData.loginOutAll();
+    toLogin();
+}
+
+void refreshLoginTexts() {
+    dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
+}
+
+// Signs in at the game server with what the channel's SDK says about the player; `done` runs
+// with the account that was signed in before.
+void signIn(const std::string& sdkAnswer, std::function<void(const std::string&)> done) {
+    Value answer = Value::parse(sdkAnswer);
+    const Channel& channel = Channel::current();
+    if (!answer.isMap() || channel.bridge == Channel::Bridge::None) return;
+
+    Record fields{{"uid", answer["uid"]}};
+    if (channel.sendsToken) fields.set("token", answer["token"]);
+    if (channel.sendsTrueUrl)
+        fields.set("trueUrl", settings["tokenCheck"].text() + "/gameusersdk/user/login_token/check");
+    std::string before = loginModeData.uuid;
+    send(
+        "Login", [done, before] { done(before); }, fields);
+}
+
+void loginBack(const std::string& sdkAnswer) {
+    signIn(sdkAnswer, [](const std::string& before) {
+        if (inLoginScene())
+            refreshLoginTexts();
+        else if (SDK == "wzKYSDK")
+            loginOut();
+        else if (loginModeData.uuid != before)
+            toLogin();  // the game on the screen belongs to the old account
+    });
+}
+
+void loginSwitchOut(const std::string& sdkAnswer) {
+    if (SDK != "wzKYSDK") return;
+    signIn(sdkAnswer, [](const std::string&) { inLoginScene() ? refreshLoginTexts() : toLogin(); });
+}
+
+void androidBackKey() {
+    if (SDK == "qnsdk" || SDK == "wzKYSDK")
+        display.confirmView(JsonManager::getText(40597), [] { callAndroid("closeGame"); });
+}
+
+void enterGame() {
+    send("roleInfo", [] {
+        sceneManager.changeScene("MainTownScene");
+        const RoleInfoModeData& role = roleInfoModeData;
+        if (SDK == "wzSDK" || SDK == "wzroSDK")
+            SdkManager::runJavaFunction(
+                "dadian",
+                Value::list({"enter", role.roleName, std::to_string(role.level),
+                             std::to_string(gameModeData.chooseChannel), std::to_string(vipModeData.vipLv)}));
+        else if (SDK == "wzKYSDK")
+            SdkManager::runJavaFunction("setUserInfo", RoleReport::userInfo("enter", role.level));
+    });
+}
+
+void makeRole() {
+    display.showOver<RoleCreateView>(popUpOrder);
+}
+
+// The account has no role on the chosen server: it earns one in its first battle.
+void welcomeNewcomer(const EventA3& refusal) {
+    if (refusal.data["code"].text() != "KGameDBRole") return;
+    if (LuaUtil::IS_CHECK) {
+        makeRole();
+        return;
+    }
+    send("fight",
+         [](const Value& reply) {
+             RoleReport::track("FirstBattle");
+             if (SceneManager::hasScene("BattleScene"))
+                 sceneManager.changeScene("BattleScene", reply);
+             else
+                 makeRole();
+         },
+         {{"fbid", firstStage}, {"fightType", ClintEnum::newBee}});
+}
+
+}  // namespace
+
+void SdkManager::connect() {
+    hooks.runJavaFunction = [](std::string_view method, const Value& arguments) {
+        runJavaFunction(method, arguments);
+    };
+    nativeBridge.listen("loginBack", loginBack);
+    nativeBridge.listen("loginOut", [](const std::string&) { loginOut(); });
+    nativeBridge.listen("loginSwitchOut", loginSwitchOut);
+    nativeBridge.listen("switchOut", [](const std::string&) { toLogin(); });
+    nativeBridge.listen("androidBackKey", [](const std::string&) { androidBackKey(); });
+    nativeBridge.listen("callBackPay", [](const std::string&) { Payment::ended(); });
+
+    static const EventHandler noRole = [](const EventA3& event) { welcomeNewcomer(event); };
+    dataEvent.removeEventListener(SvrManager::errorEvent, noRole);
+    dataEvent.addEventListener(SvrManager::errorEvent, noRole);
+}
+
+void SdkManager::login(bool switchAccount) {
+    if (!switchAccount && !loginModeData.uuid.empty()) {
+        enterGame();
+        return;
+    }
+    if (Channel::isForDevelopers()) {
+        display.showOver<LoginView>(0);
+        return;
+    }
+    const Channel& channel = Channel::current();
+    std::string_view method = switchAccount ? channel.switchAccount : channel.login;
+    if (method.empty()) return;
+    if (channel.bridge == Channel::Bridge::Android) {
+        callAndroid(method);
+        return;
+    }
+    Record functions{{"callBack", "loginBack"}};
+    if (SDK == "kyIOS" && !switchAccount) functions.set("luaOutLoginFun", "loginOut");
+    callIos(method, functions);
+}
+
+void SdkManager::pay(int rechargeId) {
+    Payment::start(rechargeId);
+}
+
+void SdkManager::runJavaFunction(std::string_view method, const Value& arguments) {
+    if (SDK != "qnsdkIOS" && SDK != "kyIOS")
+        callAndroid(method, arguments);
+    else if (method == "eventAFListen")
+        callIos("sdkEventListen", SDK == "kyIOS" ? arguments : Value(Record{{"eventName", arguments.at(0)}}));
+}

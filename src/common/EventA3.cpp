@@ -1,0 +1,57 @@
+#include "src/common/EventA3.h"
+
+#include <algorithm>
+
+EventDispatcherA3 dataEvent;
+
+void EventDispatcherA3::addEventListener(std::string_view name, EventHandler handler, Owner owner) {
+    auto place = listeners_.find(name);
+    if (place == listeners_.end()) place = listeners_.emplace(name, std::vector<Listener>()).first;
+    std::vector<Listener>& list = place->second;
+    // Before the list takes more room, those go whose owners ended without a word.
+    if (list.size() == list.capacity() && running_ == 0) std::erase_if(list, isGone);
+    list.push_back({std::move(handler), std::move(owner)});
+}
+
+void EventDispatcherA3::removeEventListener(std::string_view name, const EventHandler& handler) {
+    auto place = listeners_.find(name);
+    if (place == listeners_.end()) return;
+    for (Listener& listener : place->second) {
+        if (listener.handler == handler) listener.removed = true;
+    }
+    tidy(name);
+}
+
+// Drops the listeners that are gone. While a dispatch walks the lists it only notes the name.
+void EventDispatcherA3::tidy(std::string_view name) {
+    if (running_ > 0) {
+        untidy_.emplace_back(name);
+        return;
+    }
+    auto place = listeners_.find(name);
+    if (place == listeners_.end()) return;
+    std::erase_if(place->second, isGone);
+    if (place->second.empty()) listeners_.erase(place);
+}
+
+void EventDispatcherA3::dispatchEventSync(EventA3 event) {
+    auto place = listeners_.find(event.type);
+    if (place == listeners_.end()) return;
+    ++running_;
+    // Handlers may add listeners meanwhile: those lie behind the noted length, and move the
+    // list, so each entry is looked up afresh.
+    const std::vector<Listener>& list = place->second;
+    std::size_t length = list.size();
+    bool anyGone = false;
+    for (std::size_t i = 0; i < length && !event.isStopPropagation; ++i) {
+        if (list[i].gone()) {
+            anyGone = true;
+        } else {
+            EventHandler handler = list[i].handler;
+            handler(event);
+        }
+    }
+    if (anyGone) untidy_.push_back(event.type);
+    if (--running_ > 0) return;
+    for (const std::string& name : std::exchange(untidy_, {})) tidy(name);
+}

@@ -1,0 +1,110 @@
+#include "src/common/LuaUtil.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Store.h"
+#include "src/common/ClientHooks.h"
+#include "src/common/Launcher.h"
+#include "src/common/UiUtil.h"
+
+std::string SDK = "my";
+Launcher launcher;
+ClientHooks hooks;
+
+bool LuaUtil::IS_CHECK = false;
+std::string LuaUtil::language = "cn";
+int LuaUtil::maxChannel = 1;
+std::string LuaUtil::gameVersion;
+int UiUtil::popNoticeCount = 0;
+
+namespace {
+
+constexpr char storedMusic[] = "audio_music";
+constexpr char storedEffect[] = "audio_effect";
+constexpr char storedQuality[] = "isGood";
+constexpr char storedLanguage[] = "lang";
+
+// The code becomes part of column and folder names, and there are texts in these alone.
+std::string knownLanguage(const std::string& code) {
+    return code == "tw" || code == "en" ? code : "cn";
+}
+
+bool isSwitchedOn(const char* name) {
+    if (store[name].empty()) store.set(name, "1");
+    return store[name].text() == "1";
+}
+
+}  // namespace
+
+void LuaUtil::init() {
+    IS_CHECK = !(launcher.isCheck.isNumber() && launcher.isCheck.number() == 0);
+    if (store[storedQuality].isAbsent()) store.set(storedQuality, true);
+    if (launcher.platform == "windows") SDK = "mysdk";
+
+    std::string stored = store[storedLanguage].text();
+    if (stored.empty()) {
+        stored = knownLanguage(launcher.systemLang);
+        store.set(storedLanguage, stored);
+        if (SDK == "qnsdk" || SDK == "qnsdkIOS")
+            hooks.runJavaFunction("eventAFListen", Value::list({"Firstopen"}));
+    }
+    language = knownLanguage(stored);
+    maxChannel = 1;
+
+    for (const char* folder :
+         {"res/sound", "res/commonNo", "res/commonNo/icon/skill", "res/commonNo/icon/item",
+          "res/commonNo/icon/equip", "res/commonNo/icon/hero", "res/commonNo/icon/blood",
+          "res/commonNo/icon/buff", "res/commonNo/icon/familyFrame", "res/commonNo/icon/headFrame",
+          "res/commonNo/uiPublic", "res/commonNo/effect", "res/commonNo/effect/publicEffect",
+          "res/commonNo/effect/skill", "res/common", "res/common/uiPublic", "res/common/uiPublicText",
+          "res/common/uiBotton", "res/common/uiMain"})
+        files.addLast(folder);
+    files.addLast("res/common/uiBottonPicture/" + language);
+}
+
+std::string LuaUtil::languageColumn(std::string_view prefix) {
+    return std::string(prefix) + language;
+}
+
+bool LuaUtil::getMusicOnOff() {
+    return isSwitchedOn(storedMusic);
+}
+
+bool LuaUtil::getEffectOnOff() {
+    return isSwitchedOn(storedEffect);
+}
+
+void LuaUtil::setMusicOn() {
+    store.set(storedMusic, "1");
+    hooks.playTownMusic();
+}
+
+void LuaUtil::setMusicOff() {
+    hooks.stopMusic();
+    store.set(storedMusic, "0");
+}
+
+void LuaUtil::setEffectOn() {
+    store.set(storedEffect, "1");
+}
+
+void LuaUtil::setEffectOff() {
+    hooks.stopEffect();
+    store.set(storedEffect, "0");
+}
+
+bool LuaUtil::getPictureQuality() {
+    return store[storedQuality].boolean();
+}
+
+void LuaUtil::setPictureQuality() {
+    store.set(storedQuality, !getPictureQuality());
+}
+
+std::string LuaUtil::getUUID(std::string_view roleKey) {
+    return std::string(roleKey.substr(0, roleKey.find('&')));
+}
+
+std::string LuaUtil::getUUIDChannel(std::string_view roleKey) {
+    std::size_t border = roleKey.find('&');
+    return std::string(border == roleKey.npos ? "" : roleKey.substr(border + 1));
+}

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/data/Value.h"
+#include "src/common/Array.h"
+#include "src/common/AwardEntry.h"
+#include "src/data/Owned.h"
+#include "src/data/card/DOCardObject.h"
+
+// The player's heroes: which ones there are, who stands in the team, the order in which
+// lists show them, and their unique skills and transformations.
+struct CardModeData {
+    static constexpr char eventCardLvUp[] = "eventCardLvUp";
+    static constexpr char eventCardTupo[] = "eventCardTupo";  // true: a step gained; false: reply done
+    static constexpr char eventCardExchangeAll[] = "eventCardExchangeAll";
+    static constexpr char eventCardSkillUp[] = "eventCardSkillUp";  // {skillNumber, isUpSuccess}
+    static constexpr char eventExchangeSkin[] = "eventExchangeSkin";
+    static constexpr char eventExchangeCris[] = "eventExchangeCris";
+    static constexpr char criskillLvEvent[] = "criskillLvEvent";
+    static constexpr char bsEvent[] = "bsEvent";
+    static constexpr char newBsEvent[] = "newBsEvent";
+    static constexpr char attrEvent[] = "attrEvent";
+    static constexpr char reflishAllCardEvent[] = "reflishAllCardEvent";
+    static constexpr char reflishCardRedEvent[] = "reflishCardRedEvent";
+
+    Owned<DOCardObject> roleCardList;
+    Array<std::int64_t> cardBattleAry{0, 0, 0, 0, 0, 0};  // unique id per position, 0 for none
+    Array<std::int64_t> cardSortAry;                      // unique ids in display order
+    std::map<int, double> points;                         // the server's power figure by team position
+    Array<std::int64_t> criSkills;                        // unique skills that items have yielded in this run
+    std::map<std::int64_t, int> criSkillNew;         // the player's unique skills and their levels, from 0
+    std::map<std::int64_t, std::int64_t> biansheng;  // hero to its row of "transfiguration"
+    int battleAryNum = 0;                            // team positions that hold a hero
+    bool cardRed = true;                             // the team's badge, as reflishAllRed left it
+    bool isAddEvent = true;                          // false once addEvent has added its listeners
+
+    static void join();
+    void reset();
+
+    void parstServer(const Value& reply);
+    // Takes over the heroes of a block and returns those that are new.
+    AwardList reflishCard(const Value& block);
+    void reflishCardAry(const Value& formation);
+    void reflishPoints(const Value& powers);
+    void refilshBianshen(const Value& records);
+    void gainUniqueSkill(std::int64_t skill);
+    // Takes heroes out of the collection, when a reply consumed or decomposed them.
+    void removeCards(const Value& uids);
+    void sortAllCard();
+
+    int battleAryMax() const;  // unlocked team positions
+    int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked
+    Array<std::shared_ptr<DOCardObject>> getCardListNotOnAry() const;
+    // For the chooser of an assist slot: the hero in it, then all that stand nowhere.
+    Array<std::int64_t> getCardNotBattleInAssist(int slot) const;
+    // 1 when the player owns the card at exactly that evolution, else 0. With `onlyFree`
+    // heroes in the team or in an assist slot do not count.
+    int getCardNumByConfigData(std::int64_t cardId, int evolution, bool onlyFree = false) const;
+    bool isOnBattle(std::int64_t cardId) const;
+
+    // The team has room for a hero of a kind that it lacks.
+    bool isArrInHero() const;
+    // Computes the team's badge afresh.
+    void reflishAllRed();
+    // Keeps the badge up to date from now on. Calls after the first change nothing.
+    void addEvent();
+
+    void dispatchEvent(const char* name, const Value& data) const;
+
+private:
+    void takeLevel(const Value& reply);
+    void takeEvolution(const Value& reply);
+    void takeTeam(const Value& reply);
+    void takeSkill(const Value& reply);
+    void takeSkin(const Value& reply);
+    void takeUniqueSkill(const Value& reply);
+    void takeUniqueSkillLevel(const Value& reply);
+    void takeUniqueSkills(const Value& levels);
+    void takeTransformation(const Value& reply);
+    void loseUniqueSkill(const Value& reply);
+    void wearNewSkin(DOCardObject* hero, std::int64_t skin);
+    // The unique ids that stand in the team or in an assist slot.
+    Array<std::int64_t> placedHeroes() const;
+};
+
+extern CardModeData cardModeData;

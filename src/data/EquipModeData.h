@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+#include "engine/data/Value.h"
+#include "src/common/Array.h"
+#include "src/common/AwardEntry.h"
+#include "src/data/Owned.h"
+#include "src/data/equip/DOEquipButtleAryObj.h"
+#include "src/data/equip/DOEquipObject.h"
+
+class DOCardObject;
+
+// The player's equipment, and what is worn at each position of the team.
+struct EquipModeData {
+    static constexpr char equipZhuangbeiEvent[] = "equipZhuangbeiEvent";  // something else is worn
+    static constexpr char equipLvup[] = "equipLvup";
+    static constexpr char equipEvoUp[] = "equipEvoUp";
+    static constexpr char equipWakeUp[] = "equipWakeUp";
+    static constexpr char reflishAllEquipEvent[] = "reflishAllEquipEvent";
+    static constexpr char reflishEquipRedEvent[] = "reflishEquipRedEvent";
+
+    // The modes of getEquipListByType beside the unique id of a worn piece.
+    static constexpr std::int64_t allPieces = -1;
+    static constexpr std::int64_t unwornPieces = -2;
+
+    Owned<DOEquipObject> equipList;
+    // By team position 1 to 6; entry 0 stays empty.
+    std::array<DOEquipButtleAryObj, 7> equipBattleAry;
+    bool isRed = false;  // the badge as getEquipRed left it
+
+    static void join();
+    void parstServer(const Value& reply);
+    // Takes over the records of a block and returns the pieces that are new.
+    AwardList reflishAllEquip(const Value& block);
+    void reflishEquipAry(const Value& formation);
+
+    // The unique ids of the pieces of a type, best first: all of them, those that nobody
+    // wears, or a worn piece and those that nobody wears. With a hero, pieces that are
+    // special for it come first.
+    Array<std::int64_t> getEquipListByType(int type, std::int64_t mode = allPieces,
+                                           const DOCardObject* hero = nullptr) const;
+    // The copies of a piece that are as they were found.
+    Array<std::int64_t> getNoListByID(std::int64_t equipId) const;
+    bool hasSpare(std::int64_t equipId) const;
+    // How many copies of a piece stand at exactly that evolution. Worn and awakened ones
+    // count only with `all`.
+    int getCardNumByConfigData(std::int64_t equipId, int evolution, bool all = false) const;
+    bool getEquipUidByConfigId(std::int64_t equipId) const;
+    // True when a worn piece can be awakened or evolved.
+    bool getEquipRed();
+
+    void dispatchEventSync(const char* name) const;
+};
+
+extern EquipModeData equipModeData;

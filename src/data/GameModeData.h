@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/data/Value.h"
+#include "src/common/TimeLiteA3.h"
+
+// The one door through which successful replies enter the client's data, the chosen server,
+// and the server's clock.
+class GameModeData {
+public:
+    int chooseChannel = 1;    // the chosen server's number
+    std::string channelName;  // and its name
+    // The month cards as the server sent them: "1" is the month card, "2" the super month card,
+    // and a card that is there is held.
+    Value mcExpireTime;
+
+    // Takes a reply over: the clock, the model that the reply is for, the blocks that any reply
+    // may carry. Then shows what was gained. What cannot be read is passed over.
+    void parstServer(const Value& reply);
+
+    // The running clock in seconds, to be compared with date texts (LuaUtil::string2time); 0
+    // before the first reply.
+    std::int64_t getServerTimeStamp() const { return serverLoopDate_; }
+    // The time stamp of the last reply, to be compared with the server's epoch numbers.
+    std::int64_t getServerData() const { return serverTime_; }
+    // The running clock as "2024-01-31 23:59:59".
+    const std::string& getServerTime() const { return serverData_; }
+
+    // How the server names the player: "ACCOUNT&SERVER".
+    std::string playerKey() const;
+    // Forgets the account. The models keep the old player until another one's reply comes.
+    void loginOutAll();
+
+    static void join();
+    void reset() { mcExpireTime = {}; }
+
+private:
+    void setClock(const Value& dateText);
+
+    std::int64_t serverTime_ = 0;
+    std::int64_t serverLoopDate_ = 0;
+    std::string serverData_;
+    TimeLiteA3 serverLoop_;
+    // The player whom the models belong to.
+    std::string player_;
+};
+
+extern GameModeData gameModeData;

@@ -1,0 +1,63 @@
+#include "src/data/HeroFrameModeData.h"
+
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+
+HeroFrameModeData heroFrameModeData;
+
+namespace {
+
+std::int64_t defaultFrame() {
+    return JsonManager::getJsonById("system", 34)["value2"].integer();
+}
+
+std::int64_t defaultSkin() {
+    return JsonManager::getJsonById("system", 35)["value2"].integer();
+}
+
+}  // namespace
+
+void HeroFrameModeData::join() {
+    models.add("HeroFrameModeData", heroFrameModeData)
+        .block("skin", &HeroFrameModeData::reflishAllSkin)
+        .snapshot("sK", &HeroFrameModeData::reflishAllSkin)
+        .snapshot("photoFrame", &HeroFrameModeData::saveFrameData);
+}
+
+void HeroFrameModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "changeSpirit")
+        roleInfoModeData.spirit = reply["spirit"].integer(roleInfoModeData.spirit);
+    else if (act == "changeFrame")
+        roleInfoModeData.medal = reply["photoFrameId"].integer(roleInfoModeData.medal);
+    else
+        return;
+    dataEvent.dispatchEventSync({eventTouxiang, true});
+}
+
+void HeroFrameModeData::addSkinId(std::int64_t skin) {
+    if (skin != 0 && allSkin.insert(skin).second) ++skinNum;
+}
+
+bool HeroFrameModeData::isFrameIn(std::int64_t frame) const {
+    return allFrameList.contains(frame) || frame == defaultFrame();
+}
+
+void HeroFrameModeData::reflishAllSkin(const Value& block) {
+    if (!block.present()) {
+        addSkinId(defaultSkin());
+    } else if (block.isNumber() || block.isText()) {
+        addSkinId(block.integer());
+    } else if (block.size() > 0) {
+        for (const Value& skin : block) allSkin.insert(skin.integer());
+        skinNum = static_cast<std::int64_t>(block.size());
+    }
+}
+
+void HeroFrameModeData::saveFrameData(const Value& block) {
+    Value owned = block["frameList"];
+    if (!owned.present()) allFrameList.insert(defaultFrame());
+    for (const Value& frame : owned) allFrameList.insert(frame.integer());
+}

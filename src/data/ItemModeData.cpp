@@ -1,0 +1,75 @@
+#include "src/data/ItemModeData.h"
+
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/CardModeData.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/enum/ClintEnum.h"
+
+ItemModeData itemModeData;
+
+namespace {
+
+bool isEnoughForHero(std::int64_t id, std::int64_t count) {
+    Value row = JsonManager::getJsonById("item", id);
+    std::int64_t needed = row["useCount"].integer();
+    return row["isDebris"].integer() == 1 && needed > 0 && count >= needed;
+}
+
+}  // namespace
+
+void ItemModeData::join() {
+    models.add("ItemModeData", itemModeData).block("roleItem", &ItemModeData::reflishItem);
+}
+
+void ItemModeData::parstServer(const Value& reply) {
+    if (reply["mod"].view() != "useItem") return;
+    if (std::int64_t skill = reply["crisSkill"].integer()) cardModeData.gainUniqueSkill(skill);
+    if (std::int64_t frame = reply["newPhoto"].integer()) heroFrameModeData.allFrameList.insert(frame);
+    if (std::int64_t skin = reply["newSkin"].integer()) heroFrameModeData.addSkinId(skin);
+}
+
+AwardList ItemModeData::reflishItem(const Value& block) {
+    AwardList gains;
+    toCardRed = false;
+    for (const Value& counts : block) {
+        for (const auto& [key, value] : counts.members()) {
+            std::int64_t id = Value(key).integer();
+            std::int64_t count = value.integer();
+            if (id == 0) continue;
+            if (count <= 0) {
+                item.erase(id);
+                continue;
+            }
+            std::int64_t& held = item[id];
+            addGain(gains, id, held, count);
+            held = count;
+            if (isEnoughForHero(id, count)) toCardRed = true;
+        }
+    }
+    dataEvent.dispatchEventSync({itemEvent});
+    return gains;
+}
+
+std::int64_t ItemModeData::getItemNumberById(std::int64_t id) const {
+    if (id == ClintEnum::gold) return roleInfoModeData.gold;
+    if (id == ClintEnum::diamond) return roleInfoModeData.diamond;
+    auto place = item.find(id);
+    return place == item.end() ? 0 : place->second;
+}
+
+std::string ItemModeData::getItemNameById(std::int64_t id) {
+    return JsonManager::getJsonById("item", id)[LuaUtil::languageColumn("name_")].text();
+}
+
+Array<Value> ItemModeData::getItemSoure(std::int64_t id) {
+    Array<Value> sources;
+    Value row = JsonManager::getJsonById("item", id);
+    for (const char* column : {"barrierSource", "otherSource"}) {
+        for (const Value& source : JsonManager::cell(row, column)) sources.push(source);
+    }
+    return sources;
+}

@@ -1,0 +1,78 @@
+#include "src/data/RoleReport.h"
+
+#include <string>
+
+#include "src/common/ClientHooks.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/FamilyObject.h"
+#include "src/data/GameModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
+
+namespace {
+
+// Milestones that analytics knows, by level and by stage.
+struct Milestone {
+    std::string_view reached;
+    std::string_view event;
+};
+constexpr Milestone levels[] = {
+    {"2", "Lv2"},   {"3", "Lv3"},   {"4", "Lv4"},   {"5", "Lv5"},
+    {"10", "Lv10"}, {"20", "Lv20"}, {"35", "Lv35"}, {"14", "TutorialCompetition"}};
+constexpr Milestone stages[] = {{"10000101", "CompleteBattle1_1"},
+                                {"10000102", "CompleteBattle1_2"},
+                                {"10000103", "CompleteBattle1_3"},
+                                {"10000305", "CompleteBattle3_5"},
+                                {"10000401", "CompleteBattle4_1"}};
+
+template <std::size_t Count>
+void trackMilestone(const Milestone (&milestones)[Count], std::string_view reached) {
+    for (const Milestone& milestone : milestones) {
+        if (milestone.reached == reached) RoleReport::track(milestone.event);
+    }
+}
+
+std::string textOr(const std::optional<std::string>& text) {
+    return text.value_or("nil");
+}
+
+}  // namespace
+
+void RoleReport::track(std::string_view event) {
+    if (SDK == "qnsdk" || SDK == "qnsdkIOS") hooks.runJavaFunction("eventAFListen", Value::list({event}));
+}
+
+void RoleReport::stageCleared(std::string_view stage) {
+    if (SDK == "qnsdk") trackMilestone(stages, stage);
+}
+
+void RoleReport::levelChanged(int level) {
+    const RoleInfoModeData& role = roleInfoModeData;
+    std::string newLevel = std::to_string(level);
+    std::string roleId = std::to_string(role.roleID);
+    std::string server = std::to_string(gameModeData.chooseChannel);
+    std::string vip = std::to_string(vipModeData.vipLv);
+    trackMilestone(levels, newLevel);
+    if (SDK == "wzSDK" || SDK == "wzroSDK") {
+        hooks.runJavaFunction("dadian", Value::list({"lv", roleId, role.roleName, newLevel, server, vip}));
+    } else if (SDK == "wzKYSDK") {
+        hooks.runJavaFunction("setUserInfo", userInfo("lv", level));
+    } else if (SDK == "kyIOS") {
+        hooks.runJavaFunction("eventAFListen", Record{{"isCreate", "no"},
+                                                      {"roleLevel", newLevel},
+                                                      {"roleName", role.roleName},
+                                                      {"rolevip", vip},
+                                                      {"role_id", roleId},
+                                                      {"server_id", server}});
+    }
+}
+
+Value RoleReport::userInfo(std::string_view what, int level) {
+    const RoleInfoModeData& role = roleInfoModeData;
+    std::string created = role.createRoleTime ? std::to_string(*role.createRoleTime) : "nil";
+    return Value::list({what, std::to_string(gameModeData.chooseChannel), gameModeData.channelName,
+                        role.roleName, std::to_string(role.roleID), std::to_string(role.diamond),
+                        std::to_string(vipModeData.vipLv), std::to_string(level),
+                        textOr(familyObject.familyName), created, textOr(familyObject.familyId),
+                        std::to_string(role.honor), Value::list({})});
+}

@@ -1,0 +1,200 @@
+#include "src/data/card/DOCardObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "src/common/JsonManager.h"
+#include "src/data/CardModeData.h"
+#include "src/data/Columns.h"
+#include "src/data/EnhanceModeData.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/RoleFateModeData.h"
+#include "src/data/card/TeamBonus.h"
+
+void DOCardObject::updateCardData(const Value& record) {
+    roleCardId = record["uniqid"].integer(roleCardId);
+    cardId = record["card_Id"].integer(cardId);
+    lv = toInt(record["cardLv"], lv);
+    evoLv = toInt(record["cardTupo"], evoLv);
+    exp = record["cardExp"].integer(exp);
+    skin = record["skin"].integer();
+    Value equips = record["cardEquip"];
+    cardEquipList = equips.isText() ? equips.text() : equips.toJson();
+    name = getCSV()["name"].text();
+    skillLv1 = toInt(record["skillLv1"]);
+    skillLv2 = toInt(record["skillLv2"]);
+    skillLv3 = toInt(record["skillLv3"]);
+    cris = record["cris"].integer();
+    clv = toInt(record["clv"]);
+}
+
+Value DOCardObject::getCSV() const {
+    return JsonManager::getJsonById("card", cardId);
+}
+
+int DOCardObject::getEvoLevel() const {
+    return toInt(JsonManager::cell(getCSV(), "heroEvoLevel").entry(evoLv + 1), -1);
+}
+
+double DOCardObject::getExpProgress() const {
+    double full = JsonManager::getJsonById("level", lv)["cardExp"].number();
+    return full > 0 ? static_cast<double>(exp) / full : 0;
+}
+
+double DOCardObject::scaled(std::string_view attribute, int evolutionShift) const {
+    Value row = getCSV();
+    // An unevolved hero has no entry of its own.
+    double multiplier = JsonManager::cell(row, "evoChange").entry(evoLv + evolutionShift).number(1);
+    double base = row[attribute].number() * multiplier * lv;
+    double value = base + std::floor(base * (transformation()[attribute].number() / 100));
+    return isInBattleSelf() ? addTeamBonus(value, attribute, *this, base) : value;
+}
+
+double DOCardObject::flat(std::string_view attribute) const {
+    double value = getCSV()[attribute].number() + transformation()[attribute].number();
+    return isInBattleSelf() ? addTeamBonus(value, attribute, *this) : value;
+}
+
+Value DOCardObject::transformation() const {
+    auto step = cardModeData.biansheng.find(roleCardId);
+    if (step == cardModeData.biansheng.end()) return {};
+    return JsonManager::getJsonById("transfiguration", step->second);
+}
+
+double DOCardObject::getPowerPoint(int evolutionShift) const {
+    return getHp(evolutionShift) + getAtk1(evolutionShift) + getAtk2(evolutionShift);
+}
+
+std::optional<double> DOCardObject::getFightPoint() const {
+    auto power = cardModeData.points.find(isInBattlePos());
+    if (power == cardModeData.points.end()) return std::nullopt;
+    return power->second;
+}
+
+int DOCardObject::isInBattlePos() const {
+    for (int i = 0; i < cardModeData.cardBattleAry.length(); ++i) {
+        auto other = cardModeData.roleCardList.get(cardModeData.cardBattleAry[i]);
+        if (other && other->cardId == cardId) return i + 1;
+    }
+    return 0;
+}
+
+int DOCardObject::isInAssist() const {
+    for (auto [slot, uid] : roleFateModeData.fataAssiset) {
+        auto other = cardModeData.roleCardList.get(uid);
+        if (other && other->cardId == cardId) return slot;
+    }
+    return 0;
+}
+
+bool DOCardObject::isInAssistSelf() const {
+    const auto& slots = roleFateModeData.fataAssiset;
+    return std::any_of(slots.begin(), slots.end(),
+                       [this](const auto& slot) { return slot.second == roleCardId; });
+}
+
+int DOCardObject::getArrPos() const {
+    // Empty positions hold 0, as does a hero without a record.
+    return roleCardId == 0 ? -1 : cardModeData.cardBattleAry.indexOf(roleCardId);
+}
+
+std::int64_t DOCardObject::getSkinIdByLv(int evolution) const {
+    Value row = getCSV();
+    if (skin == 0) return row["skinDefault"].integer();
+    std::int64_t result = skin;
+    for (const Value& id : JsonManager::cell(row, "skin")) {
+        std::int64_t brought = JsonManager::getJsonById("skin", id)["evoNum"].integer();
+        if (brought != 0 && brought == evolution) result = id.integer();
+    }
+    return result;
+}
+
+Array<std::int64_t> DOCardObject::getAllSkin() const {
+    Value row = getCSV();
+    Array<std::int64_t> skins{row["skinDefault"].integer()};
+    // The list begins with the base skin.
+    Value others = JsonManager::cell(row, "skin");
+    for (std::size_t i = 1; i < others.size(); ++i) skins.push(others.at(i).integer());
+    return skins;
+}
+
+int DOCardObject::getUseSkinPos() const {
+    return getAllSkin().indexOf(skin);
+}
+
+bool DOCardObject::isLvTupo() const {
+    Value row = getCSV();
+    int next = evoLv + 1;
+    Value cap = JsonManager::cell(row, "heroEvoLevel").entry(next);
+    if (cap.isAbsent() || lv < cap.number()) return false;
+    for (const Value& need : JsonManager::cell(row, column("needEvoItem", next))) {
+        if (itemModeData.getItemNumberById(need.entry(1).integer()) < need.entry(2).number()) return false;
+    }
+    for (const Value& need : JsonManager::cell(row, column("needCard", next))) {
+        std::int64_t card = need.entry(1).integer();
+        int evolution = toInt(need.entry(2));
+        bool found = std::any_of(
+            cardModeData.roleCardList.begin(), cardModeData.roleCardList.end(), [&](const auto& owned) {
+                const DOCardObject& hero = *owned.second;
+                return hero.cardId == card && hero.evoLv == evolution && !hero.isInBattleSelf();
+            });
+        if (!found) return false;
+    }
+    return true;
+}
+
+bool DOCardObject::isSkillLv() const {
+    Value look = JsonManager::getJsonById("skin", skin);
+    if (!isFeatureOpen("skill") || look.isAbsent()) return false;
+    const int levels[] = {skillLv1, skillLv2, skillLv3};
+    // The rows of "system" that open the second and the third skill.
+    const int gates[] = {0, 53, 54};
+    for (int i = 0; i < 3; ++i) {
+        if (look[column("skill", i + 1)].integer() <= 0) continue;
+        double gate = gates[i] ? JsonManager::getJsonById("system", gates[i])["value2"].number() : 0;
+        Value cost = JsonManager::getJsonById("skillLevel", levels[i] + 1);
+        // A skill at its top level hides the ones behind it.
+        if (cost.isAbsent()) return false;
+        if (evoLv >= gate && holdsNeeds(cost)) return true;
+    }
+    return false;
+}
+
+bool DOCardObject::isCris() const {
+    if (!isFeatureOpen("skillUnique")) return false;
+    if (cris == 0) {
+        const auto& found = cardModeData.criSkills;
+        return std::any_of(found.begin(), found.end(), [this](std::int64_t skill) {
+            return JsonManager::getJsonById("skill", skill)["exclusiveCard"].integer() == cardId;
+        });
+    }
+    auto level = cardModeData.criSkillNew.find(cris);
+    if (level == cardModeData.criSkillNew.end()) return false;
+    Value cost = JsonManager::getJsonById("skillUniqueLevel", level->second + 1);
+    if (cost.isAbsent() || !holdsNeeds(cost)) return false;
+    if (cost["needSkillBook"].integer() != 1) return true;
+    std::int64_t book = JsonManager::getJsonById("skill", cris)["toItem"].integer();
+    return book != 0 && itemModeData.getItemNumberById(book) > 0;
+}
+
+bool DOCardObject::reflisRed() {
+    isRed = isLvTupo() || isSkillLv() || isCris();
+    return isRed;
+}
+
+double DOCardObject::getEnhanceByType(std::string_view attribute) const {
+    if (!isInBattleSelf()) return 0;
+    double sum = 0;
+    for (std::string_view type : EnhanceModeData::masteries) {
+        sum +=
+            EnhanceModeData::getAddAttrByConfig(enhanceModeData.getAddAttrLevel(type, roleCardId), attribute);
+    }
+    return sum;
+}
+
+int DOCardObject::getFateNum() const {
+    int active = 0;
+    for (const Value& fate : JsonManager::cell(getCSV(), "fate"))
+        active += roleFateModeData.isFateById(fate.integer());
+    return active;
+}

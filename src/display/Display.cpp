@@ -1,0 +1,123 @@
+#include "src/display/Display.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "engine/data/Log.h"
+#include "engine/scene/Scene.h"
+#include "src/data/FirstPayModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/display/TouchShade.h"
+
+Display display;
+
+std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view name, const ViewData& data) {
+    if (factory.make) return factory.make(data);
+    logLine("There is no screen " + std::string(name) + " yet.");
+    return nullptr;
+}
+
+void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
+                   int order) {
+    if (const View* open = find(factory)) {
+        if (mode == CloseOthers) closeAll(open);
+        return;
+    }
+    std::unique_ptr<View> made = make(factory, name, data);
+    Node* scene = runningScene();
+    if (!made || !scene) return;
+
+    if (mode == CloseOthers) removeAll();
+    View* view = made.get();
+    view->addAt<TouchShade>(-1, 180);
+    setBars(view->isShowTitle, view->isShowFoot);
+    // Known before it enters, so that it may open the next view or close itself at once.
+    if (mode != Unregistered) stack_.push_back({&factory, view});
+    if (Node* root = root_)
+        root->addChild(std::move(made));
+    else
+        scene->addChild(std::move(made), order);
+
+    // A newcomer who has just lost a battle is shown the offer for a first payment, once.
+    if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow) {
+        firstPayModeData.isFailWin = false;
+        townModeData.isFirstShow = false;
+        pushView<FirstPayView>();
+    }
+}
+
+void Display::closeView() {
+    if (View* top = topView())
+        closeView(top);
+    else
+        showBars();
+}
+
+void Display::closeView(const View* view) {
+    std::vector<Open>& stack = openViews();
+    auto open = std::find_if(stack.begin(), stack.end(),
+                             [view](const Open& each) { return each.view.get() == view; });
+    if (open == stack.end()) return;
+    NodeRef<View> closing = open->view;
+    stack.erase(open);
+    closing->remove();
+    showBars();
+}
+
+void Display::closeAll(const View* kept) {
+    removeAll(kept);
+    showBars();
+}
+
+void Display::removeAll(const View* kept) {
+    for (const Open& open : std::exchange(stack_, {})) {
+        View* view = open.view;
+        if (view && view == kept)
+            stack_.push_back(open);
+        else if (view)
+            view->remove();
+    }
+}
+
+void Display::forgetViews() {
+    stack_.clear();
+    root_ = {};
+}
+
+std::vector<Display::Open>& Display::openViews() const {
+    std::erase_if(stack_, [](const Open& open) { return !open.view; });
+    return stack_;
+}
+
+View* Display::find(const ViewFactory& factory) const {
+    for (const Open& open : openViews()) {
+        if (open.factory == &factory) return open.view;
+    }
+    return nullptr;
+}
+
+View* Display::topView() const {
+    return openViews().empty() ? nullptr : stack_.back().view.get();
+}
+
+void Display::addSceneRoot(Node* root) {
+    root_ = root;
+    root->setAnchor(0.5f, 0.5f);
+}
+
+void Display::replaceScene(std::unique_ptr<Scene> scene) {
+    ::replaceScene(std::move(scene));
+    stack_.clear();
+}
+
+void Display::showBars() {
+    const View* top = topView();
+    setBars(!top || top->isShowTitle, !top || top->isShowFoot);
+}
+
+void Display::setBars(bool title, bool foot) {
+    if (titleBar) titleBar->setVisible(title);
+    if (footBar) footBar->setVisible(foot);
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/data/Color.h"
+#include "engine/scene/Node.h"
+#include "src/common/AwardEntry.h"
+#include "src/common/Handler.h"
+#include "src/display/View.h"
+
+class Scene;
+
+// The one place through which screens are opened, stacked and closed. It keeps at most one
+// open view of each class, shows or hides the town's two bars to suit the view on top, and
+// forgets all views when the scene changes.
+//
+//     display.pushView<HelpView>(104);
+//     display.pushView<ShopView>({{"tab", 1}}, CloseOthers);
+//     display.closeView();
+//
+// Above all views lie the floating tips, the busy overlay and the pop-ups of the second half.
+enum PushMode {
+    OnTop,         // above what is open
+    CloseOthers,   // everything else is closed first
+    Unregistered,  // shown, but not on the stack: it must remove itself
+};
+
+class Display {
+public:
+    // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
+    // that one then remains alone. A class that has no screen yet is passed over with one log
+    // line. `order` serves only where the scene has no root for views (the login and the
+    // battle).
+    template <class V>
+    void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
+        push(viewFactory<V>, typeName<V>(), data, mode, order);
+    }
+
+    // A view that its caller places itself, such as a panel inside a screen or a pop-up. Null,
+    // with a log line, when there is none of that class yet.
+    template <class V>
+    std::unique_ptr<View> makeView(const ViewData& data = {}) {
+        return make(viewFactory<V>, typeName<V>(), data);
+    }
+
+    // Puts a view into the running scene itself, above the stack and without a place on it: for
+    // pop-ups that close themselves.
+    template <class V>
+    void showOver(int order, const ViewData& data = {}) {
+        if (auto popUp = makeView<V>(data)) overlay(std::move(popUp), order);
+    }
+
+    // Closes the top view.
+    void closeView();
+    // Closes this view wherever it lies on the stack; one that is gone is left alone. For
+    // reply handlers, which may run when another view has come on top.
+    void closeView(const View* view);
+    void closeAll(const View* kept = nullptr);
+
+    // The open view of a class, or null.
+    template <class V>
+    V* openView() const {
+        return static_cast<V*>(find(viewFactory<V>));
+    }
+    template <class V>
+    bool isOpen() const {
+        return find(viewFactory<V>) != nullptr;
+    }
+    View* topView() const;
+    std::size_t viewCount() const { return openViews().size(); }
+
+    // The node under which views are pushed from now on; the town's scene names it.
+    void addSceneRoot(Node* root);
+
+    // Runs the scene from the next frame on and forgets all views.
+    void replaceScene(std::unique_ptr<Scene> scene);
+    // Empties the stack without closing the views one by one: they go with their scene.
+    void forgetViews();
+
+    // A text that rises from the middle of the screen and goes by itself: the one way in which
+    // refusals, failures and small notices reach the player.
+    void showTip(const std::string& text, std::optional<Color> color = {});
+    // The overlay that lets no touch through while a request is under way. A switch, not a
+    // count: the first reply takes it away. It ends with its scene.
+    void showMiniLoading(bool on);
+    bool isLoading() const;
+    // Asks before something that cannot be undone; the call runs when the player confirms.
+    // Dropped while another such question is open.
+    void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},
+                     float fontSize = 25);
+    // The pop-ups with what was gained, and with a new level. No level-up in review mode.
+    void showAward(const AwardList& gained);
+    void showLvUp();
+    // Keeps all touches away from the views during an animation, until called with false or
+    // until the scene ends.
+    void unClickShade(bool on);
+
+    // The screen in design points, and its middle.
+    static constexpr float width = 640;
+    static constexpr float height = 1136;
+    static constexpr float cx = width / 2;
+    static constexpr float cy = height / 2;
+
+    // The town's two bars, while they are on the screen; they name themselves here.
+    NodeRef<Node> titleBar;
+    NodeRef<Node> footBar;
+
+private:
+    struct Open {
+        const ViewFactory* factory;
+        NodeRef<View> view;
+    };
+
+    template <class V>
+    static std::string_view typeName() {
+        std::string_view text = __PRETTY_FUNCTION__;
+        std::size_t start = text.find("V = ") + 4;
+        return text.substr(start, text.find_first_of(";]", start) - start);
+    }
+    static std::unique_ptr<View> make(const ViewFactory& factory, std::string_view name,
+                                      const ViewData& data);
+    void push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
+              int order);
+    // Puts a pop-up that is no part of the stack above everything in the running scene.
+    void overlay(std::unique_ptr<Node> popUp, int order);
+    View* find(const ViewFactory& factory) const;
+    // The stack without the views that have gone by themselves.
+    std::vector<Open>& openViews() const;
+    void removeAll(const View* kept = nullptr);
+    // Shows the bars as the top view wants them.
+    void showBars();
+    void setBars(bool title, bool foot);
+
+    mutable std::vector<Open> stack_;
+    NodeRef<Node> root_;
+    NodeRef<Node> miniLoading_;
+    NodeRef<Node> question_;
+    NodeRef<Node> shade_;
+};
+
+extern Display display;

@@ -1,0 +1,47 @@
+#include "src/display/PopUpParts.h"
+
+#include "engine/scene/Sprite.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+
+namespace {
+
+constexpr int textBack = 40061;
+
+// What the ribbon leaves for a title between its ends.
+constexpr float titleWidth = 240;
+
+UIButton* addButton(Node* parent, std::string_view picture, Vec2 place, Handler<> action) {
+    auto* button = parent->add<UIButton>(picture);
+    button->setPosition(place);
+    button->setButtonEndEvent(std::move(action));
+    return button;
+}
+
+}  // namespace
+
+Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize) {
+    addSprite(parent, LuaUtil::language + "/public_title", place);
+    auto* title = parent->add<UILabel>(text, fontSize);
+    title->setPosition(place + Vec2{0, 4});
+    fitWidth(title, titleWidth);
+    return title;
+}
+
+UIButton* addCloseButton(View* view, Vec2 place) {
+    return addButton(view, "uiPublic/public_close.png", place, [view] { display.closeView(view); });
+}
+
+UIButton* addBackButton(View* view, Vec2 place) {
+    UIButton* button = addButton(view, "zr_buzheng.png", place, [view] { display.closeView(view); });
+    button->setTitle(JsonManager::getText(textBack));
+    return button;
+}
+
+UIButton* addHelpButton(Node* parent, int helpRow, Vec2 place) {
+    return addButton(parent, "btn_info.png", place, [helpRow] { display.pushView<HelpView>(helpRow); });
+}

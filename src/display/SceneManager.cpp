@@ -1,0 +1,104 @@
+#include "src/display/SceneManager.h"
+
+#include <map>
+#include <utility>
+
+#include "engine/data/Log.h"
+#include "engine/data/Scheduler.h"
+#include "engine/render/Pictures.h"
+#include "engine/scene/Scene.h"
+#include "engine/skeleton/SkeletonData.h"
+#include "src/common/LuaUtil.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+
+SceneManager sceneManager;
+
+namespace {
+
+std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
+    static std::map<std::string, SceneManager::Maker, std::less<>> all;
+    return all;
+}
+
+void runScene(SceneManager::Maker maker, const Value& record) {
+    PlistManager::initPlist();
+    display.replaceScene(maker(record));
+}
+
+// Shown between the login and the town. Its first frame puts a picture on the screen, behind
+// which the second one takes its time to build the next scene.
+class TempScene : public Scene {
+public:
+    TempScene(SceneManager::Maker next, const Value& record)
+        : Scene("TempScene"), next_(next), record_(record) {
+        const char* picture =
+            LuaUtil::IS_CHECK ? "res/appcheck/login_bg_img_appcheck.png" : "ui/login/login_bg.png";
+        addSprite(this, picture, {Display::cx, Display::cy}, 1000);
+        setStepping(true);
+    }
+
+private:
+    void step(double) override {
+        if (std::exchange(shown_, true)) {
+            setStepping(false);
+            runScene(next_, record_);
+        }
+    }
+
+    SceneManager::Maker next_;
+    Value record_;
+    bool shown_ = false;
+};
+
+}  // namespace
+
+void SceneManager::registerScene(std::string_view name, Maker maker) {
+    makers().insert_or_assign(std::string(name), maker);
+}
+
+bool SceneManager::hasScene(std::string_view name) {
+    return makers().contains(name);
+}
+
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
+void SceneManager::changeScene(std::string_view name, const Value& data) {
+    auto maker = makers().find(name);
+    if (maker == makers().end()) {
+        logLine("There is no scene " + std::string(name) + " yet.");
+        return;
+    }
+    from_ = std::exchange(to_, std::string(name));
+    logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
+    Record record(data);
+    record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
+    display.forgetViews();
+    load();
+
+    bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
+    if (throughLogin && to_ != "BattleScene") {
+        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
+    } else {
+        dropUnusedSkeletons();
+        dropUnusedPictures();
+        runScene(maker->second, record);
+    }
+    if (from_ == "BattleScene") setTimeScale(1);
+}
+
+void PlistManager::addPlist(std::string_view path) {
+    loadSheet(path);
+}
+
+void PlistManager::initPlist() {
+    addPlist("res/commonNo/uiPublic/publicFrame");
+    addPlist("res/common/uiPve/UIPve");
+}

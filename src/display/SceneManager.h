@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/data/Value.h"
+
+class Scene;
+
+// Switches among the client's scenes: "LoginScene", "MainTownScene" and "BattleScene". A
+// scene is made when it is switched to, from the caller's data with the names of both scenes
+// added as `from` and `to`:
+//
+//     sceneManager.changeScene("BattleScene", reply);
+//
+// A switch to or from the login shows the login's picture for a moment, while the next scene
+// is built. Every switch ends all views.
+class SceneManager {
+public:
+    using Maker = std::unique_ptr<Scene> (*)(const Value& record);
+
+    // Makes a scene known, once, at the start of the program.
+    static void registerScene(std::string_view name, Maker maker);
+    static bool hasScene(std::string_view name);
+
+    // What loads the pictures that scenes need. It is called with "scene" and "scene_res", at
+    // once and before every switch.
+    using Loader = void (*)(std::string_view kind, std::string_view name);
+    void setLoader(Loader loader);
+
+    void changeScene(std::string_view name, const Value& data = {});
+
+    // The last switch; empty before the first.
+    const std::string& from() const { return from_; }
+    const std::string& to() const { return to_; }
+
+private:
+    void load() const;
+
+    Loader loader_ = nullptr;
+    std::string from_;
+    std::string to_;
+};
+
+extern SceneManager sceneManager;
+
+// The sheets that every screen shares.
+namespace PlistManager {
+// Loads the pictures of a sheet, by its path without ending; again is without effect.
+void addPlist(std::string_view path);
+void initPlist();
+}  // namespace PlistManager

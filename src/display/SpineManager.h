@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/data/Value.h"
+#include "engine/skeleton/SkeletonNode.h"
+
+// Moving figures and effects. A figure is named by the path that its skeleton and its atlas
+// share, without their endings.
+//
+//     addChild(SpineManager::createSpineBySkin(hero->skin))->setPosition(320, 400);
+//     add<Node>()->addChild(SpineManager::createPlayOnece("res/commonNo/effect/equip/qiangHua", "play"));
+//
+// None of these gives null but createSpineBySkin, and addChild() passes that over.
+namespace SpineManager {
+
+using Figure = std::unique_ptr<SkeletonNode>;
+
+// Plays nothing yet.
+Figure create(const std::string& file);
+// Plays again and again.
+Figure createAndPlay(const std::string& file, std::string_view animation);
+// Plays once and is gone.
+Figure createPlayOnece(const std::string& file, std::string_view animation);
+// The effect of a buff, as its row names it: "shield:loop".
+Figure createCsvBuffSpine(std::string_view fileAndAnimation);
+// The hero in a skin, standing; null for a skin that there is not. Review mode has heroes of
+// its own.
+Figure createSpineBySkin(const Value& skin);
+
+// Starts another animation. One that is not repeated gives its length in seconds, and can take
+// its figure away when it is over; a repeated one gives -1.
+double setAnimation(SkeletonNode* figure, std::string_view animation, bool loop = true, bool remove = false);
+
+// Sends the events that the artist put into the figure's animations out on `dataEvent`.
+void registerSpineEventHandler(SkeletonNode* figure);
+
+}  // namespace SpineManager

@@ -1,0 +1,46 @@
+#include "src/display/TabCtrl.h"
+
+#include "engine/scene/Sprite.h"
+#include "engine/scene/TouchPanel.h"
+#include "src/display/Sprites.h"
+#include "src/display/UILabel.h"
+
+void TabCtrl::setList(std::string_view selected, std::string_view unselected,
+                      const std::vector<std::string>& captions, std::function<bool(int)> handler,
+                      float letterSpacing) {
+    handler_ = std::move(handler);
+    for (const std::string& caption : captions) {
+        int id = static_cast<int>(tabs_.size());
+        auto* panel = add<TouchPanel>(findGamePicture(selected).size);
+        panel->setPosition(step_ * static_cast<float>(id));
+        Vec2 middle{panel->size().width / 2, panel->size().height / 2};
+        tabs_.push_back({panel, addSprite(panel, selected, middle), addSprite(panel, unselected, middle)});
+        panel->onTouch = [this, id](TouchPhase phase, const Touch&) {
+            if (phase == TouchPhase::Release) changeId(id);
+        };
+        auto* label = panel->addAt<UILabel>(1, caption, 20.0f);
+        label->setLetterSpacing(letterSpacing);
+        fitWidth(label, panel->size().width - 20);
+        label->setPosition(middle);
+    }
+    changeId(choose_);
+}
+
+void TabCtrl::changeId(int id) {
+    bool agreed = handler_ && handler_(id);
+    if (agreed || isInit_) setId(id);
+}
+
+void TabCtrl::setId(int id) {
+    choose_ = id;
+    isInit_ = false;
+    for (std::size_t i = 0; i < tabs_.size(); ++i) {
+        bool current = static_cast<int>(i) == id;
+        tabs_[i].selected->setVisible(current);
+        tabs_[i].unselected->setVisible(!current);
+    }
+}
+
+void TabCtrl::setSwallowTouches(bool on) {
+    for (const Tab& tab : tabs_) tab.panel->setSwallowTouches(on);
+}

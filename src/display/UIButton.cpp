@@ -1,0 +1,90 @@
+#include "src/display/UIButton.h"
+
+#include <cmath>
+
+#include "src/display/AudioManager.h"
+#include "src/display/UILabel.h"
+
+namespace {
+
+constexpr float dragDistance = 30;
+constexpr int dragMoves = 10;
+// What a title leaves free of its button's width.
+constexpr float titleMargin = 20;
+
+}  // namespace
+
+UIButton::UIButton(std::string_view normal, std::string_view title, Color titleColor, float fontSize)
+    : UIButton(normal, std::string_view(), std::string_view()) {
+    if (!title.empty()) setTitle(title, titleColor, fontSize);
+}
+
+UIButton::UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled)
+    : Button(normal, pressed, disabled, true) {
+    onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
+}
+
+void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
+    Label* label = title();
+    label->setFont(UILabel::gameFont);
+    label->setFontSize(fontSize);
+    label->setOutline(UILabel::outline);
+    label->setColor(color);
+    label->setText(text);
+    hasTitle_ = true;
+    fitTitle();
+}
+
+void UIButton::setSize(Size size) {
+    Button::setSize(size);
+    fitTitle();
+}
+
+void UIButton::fitTitle() {
+    if (hasTitle_) fitWidth(title(), size().width - titleMargin);
+}
+
+// Where the button stands in the scene, whatever its own scale.
+Vec2 UIButton::reference() const {
+    return worldPoint({size().width * anchor().x, size().height * anchor().y});
+}
+
+void UIButton::press(TouchPhase phase) {
+    if (phase == TouchPhase::Down) {
+        AudioManager::playEffect("res/sound/ui_click.mp3");
+        scale_ = {scaleX(), scaleY()};
+        start_ = reference();
+        if (!noScale) setScale(scale_.x * 0.9f, scale_.y * 0.9f);
+        return;
+    }
+    Vec2 way = reference() - start_;
+    float moved = std::max(std::fabs(way.x), std::fabs(way.y));
+    if (phase == TouchPhase::Move) {
+        if (moved > dragDistance) restore();
+        return;
+    }
+    restore();
+    if (phase == TouchPhase::Release && moved < dragDistance) action_();
+}
+
+void UIButton::setButtonEndEventByUI(Handler<> action) {
+    action_ = std::move(action);
+    onTouch = [this](TouchPhase phase, const Touch&) { pressPlain(phase); };
+}
+
+void UIButton::pressPlain(TouchPhase phase) {
+    if (phase == TouchPhase::Down) {
+        scale_ = {scaleX(), scaleY()};
+        setScale(scale_.x * 0.8f, scale_.y * 0.8f);
+    } else if (phase != TouchPhase::Move) {
+        restore();
+        if (phase == TouchPhase::Release) action_();
+    }
+}
+
+UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {
+    setAnchor(anchor.x, anchor.y);
+    onTouch = [this](TouchPhase phase, const Touch& touch) {
+        if (phase == TouchPhase::Release && touch.moves < dragMoves) onTap();
+    };
+}

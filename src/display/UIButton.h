@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/scene/Button.h"
+#include "src/common/Handler.h"
+#include "src/enum/LabelColor.h"
+
+// The button of every screen. It clicks and shrinks under the finger, and acts when it is
+// let go - unless the button itself has moved by 30 points or more since, as it does in a
+// list that was scrolled. The finger may wander.
+//
+//     auto* buy = add<UIButton>("btn_normalRed.png", JsonManager::getText(10035));
+//     buy->setPosition(320, 200);
+//     buy->setButtonEndEvent(makeA3Handler(this, &ShopItemNode::buy));
+class UIButton : public Button {
+public:
+    explicit UIButton(std::string_view normal, std::string_view title = {},
+                      Color titleColor = COLOR_CHUN_WHITE, float fontSize = 20);
+    // With pictures of its own for the pressed and the disabled state.
+    UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled);
+
+    // What a press does; replaces what was set before.
+    void setButtonEndEvent(Handler<> action) { action_ = std::move(action); }
+    // The plain kind of button: no sound, a deeper press, and every release inside it counts.
+    void setButtonEndEventByUI(Handler<> action);
+
+    // A title that is too long for the button is shown smaller.
+    void setTitle(std::string_view text, Color color = COLOR_CHUN_WHITE, float fontSize = 20);
+
+    using Button::setSize;
+    void setSize(Size size) override;
+
+    // Set for a button that keeps its size under the finger.
+    bool noScale = false;
+
+private:
+    void press(TouchPhase phase);
+    void pressPlain(TouchPhase phase);
+    void fitTitle();
+    Vec2 reference() const;
+    void restore() { setScale(scale_.x, scale_.y); }
+
+    Handler<> action_;
+    bool hasTitle_ = false;
+    Vec2 scale_{1, 1};
+    Vec2 start_;
+};
+
+// An area that is tapped and not seen. A touch that moves ten times or more is a drag and
+// no tap.
+//
+//     auto* close = add<UIBlank>(Size{640, 1136});
+//     close->setPosition(320, 568);
+//     close->onTap = makeA3Handler(this, &AwardListNode::close);
+//
+// In a list, setSwallowTouches(false) lets the list scroll under it.
+class UIBlank : public TouchPanel {
+public:
+    explicit UIBlank(Size size, Vec2 anchor = {0.5f, 0.5f});
+
+    Handler<> onTap;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string_view>
+
+#include "engine/scene/Label.h"
+#include "src/enum/LabelColor.h"
+
+// The text of nearly every screen: the game's font with a thin dark rim. It runs on in one
+// line until a box gives it a width to wrap at.
+//
+//     auto* name = add<UILabel>(JsonManager::getText(40116), 22, COLOR_YELLOW_DEEP);
+//     name->setAnchor(0, 0.5f);
+//     name->setPosition(120, 300);
+class UILabel : public Label {
+public:
+    static constexpr std::string_view gameFont = "common/font/FZCYF.ttf";
+    static constexpr Color outline{13, 11, 11};
+
+    explicit UILabel(std::string_view text = {}, float size = 20, Color color = COLOR_CHUN_WHITE,
+                     std::string_view font = gameFont);
+};
+
+// Makes a label smaller when it is wider than its place.
+void fitWidth(Label* label, float width);
+
+// A label without a rim in a box of its own, for the captions under icons.
+//
+//     icon->addChild(newTTFLabel({.text = name, .size = 19, .color = colour}))->setPosition(0, -60);
+struct TTFLabelStyle {
+    std::string_view text;
+    float size = 24;
+    Color color;
+    Align align = Align::Center;
+    VerticalAlign valign = VerticalAlign::Top;
+    Size dimensions{110, 80};
+};
+std::unique_ptr<Label> newTTFLabel(const TTFLabelStyle& style);

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "src/display/ViewData.h"
+#include "src/display/Views.h"
+
+// A screen that lies on the view stack of `display`. Its constructor takes the data that it
+// was opened with; it builds its content there or in onEnter. Behind it lies a dark layer
+// that lets no touch through.
+//
+// A view that needs the whole screen hides the town's bars for as long as it is on top:
+//
+//     ShopView::ShopView(const ViewData& data) { isShowTitle = false; }
+class View : public Node {
+public:
+    bool isShowTitle = true;
+    bool isShowFoot = true;
+};
+
+// How a class of view is opened by name: its header need not be known to whoever opens it.
+// A class whose screen is not part of the client yet has no `make`.
+struct ViewFactory {
+    std::unique_ptr<View> (*make)(const ViewData& data) = nullptr;
+};
+
+template <class V>
+inline ViewFactory viewFactory;
+
+// Makes the class known to everybody who names it; called once for each view at start.
+template <class V>
+void registerView() {
+    viewFactory<V>.make = [](const ViewData& data) -> std::unique_ptr<View> {
+        if constexpr (std::is_constructible_v<V, const ViewData&>) {
+            return std::make_unique<V>(data);
+        } else {
+            return std::make_unique<V>();
+        }
+    };
+}

@@ -1,0 +1,150 @@
+#include "src/display/ViewsManager.h"
+
+#include "src/common/ClientHooks.h"
+#include "src/common/JsonManager.h"
+#include "src/common/TimeLiteA3.h"
+#include "src/data/ActiveCatModeData.h"
+#include "src/data/FamilyObject.h"
+#include "src/data/ReportModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/StarWarModeData.h"
+#include "src/display/Display.h"
+#include "src/enum/ClintEnum.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+using Open = void (*)(const Value& request, const Value& reply);
+
+struct Route {
+    Value key;
+    const char* unlock = nullptr;   // the feature whose level opens this one
+    const char* command = nullptr;  // fetches what the first screen shows; none: it opens at once
+    Open open = nullptr;
+    Record (*fields)() = nullptr;  // what the command carries
+};
+
+void send(std::string_view command, ReplyHandler handler, Record fields = {}) {
+    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields));
+}
+
+template <class V>
+void push(const Value&, const Value&) {
+    display.pushView<V>();
+}
+
+template <class V>
+void pushWithReply(const Value&, const Value& reply) {
+    display.pushView<V>(reply);
+}
+
+void openFight(const Value& request, const Value&) {
+    Value data = request["moudleData"];
+    display.pushView<FBView>(data.present() ? ViewData(data) : ViewData(), CloseOthers);
+}
+
+void openRecharge(const Value&, const Value&) {
+    display.pushView<RechargeView>({}, CloseOthers);
+}
+
+void openArena(const Value& request, const Value& reply) {
+    display.pushView<ArenaView>(reply);
+    if (request["isGuide"].present()) TimeLiteA3::delayCall(0.5, [] { hooks.runGuide(); });
+}
+
+void openFamily(const Value&, const Value&) {
+    if (!familyObject.familyName.value_or("").empty())
+        display.pushView<FamilyView>({}, CloseOthers);
+    else
+        send("getFamilyList", [](const Value& reply) { display.pushView<FamilyListView>(reply); });
+}
+
+// The stored reports serve five times before they are fetched again.
+void openReport(const Value&, const Value&) {
+    if (reportModeData.reportCount < 5 && !reportModeData.reportList.empty()) {
+        ++reportModeData.reportCount;
+        display.pushView<ReportView>();
+    } else {
+        send("getWonderfulReport", [](const Value& reply) { display.pushView<ReportView>(reply); });
+    }
+}
+
+void openLuckyCat(const Value&, const Value& csvReply) {
+    activeCatModeData.parstServer(csvReply);
+    send("getActiveLuckyCatInfos", [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); },
+         {{"activeId", activeCatModeData.activeId()}});
+}
+
+void sayClosed(const Value&, const Value&) {
+    display.showTip(JsonManager::getText(10000));
+}
+
+Record anyActivity() {
+    return {{"activeId", 0}};
+}
+
+const std::vector<Route>& routes() {
+    using namespace ClintEnum;
+    static const std::vector<Route> all{
+        {moudleFight, nullptr, nullptr, openFight},
+        {moudlecChallengeTown, "tower", "getTowerInfos", push<ChallengeTowerView>},
+        {moudleArena, "arena", "getFightList", openArena},
+        {moudleArenaCross, "universeArena", "getFightListCross", pushWithReply<ArenaCrossView>},
+        {moudleWorldBoss, "worldBoss", "getWorldInfos", push<WorldBossView>},
+        {moudleWorldBossCross, "worldBossCross", "getWorldCrossInfos", push<WorldBossCorssView>},
+        {moudleWarFare, "warfare", "getWarfareInfos", push<WarFareView>},
+        {moudleMysteryShop, nullptr, "getMysteryInfos", push<MysteryShopView>},
+        {moudleReport, nullptr, nullptr, openReport},
+        {family, "family", "getFamilyInfo", openFamily},
+        {moudleResolveView, nullptr, nullptr, push<ResolveView>},
+        {moudleStarWar, "starWar", "getStarWarInfos", push<StarWarView>,
+         [] {
+             return Record{{"universe", starWarModeData.curPageId}};
+         }},
+        {moudleActiveArena, nullptr, "getActiveArenaRanking", push<OpenArenaView>},
+        {moudleActiveEnergy, nullptr, nullptr, push<ActiveEnergyView>},
+        {moudleSevenDayLogin, nullptr, "getSevenDayLoginInfos", pushWithReply<SevenDayLoginView>},
+        {moudleActiveLogin, nullptr, "getActiveLoginInfos", push<DailyLoginView>},
+        {moudleActiveLuckyCat, nullptr, "getCsvActive", openLuckyCat,
+         [] {
+             return Record{{"activeName", "activeCat"}};
+         }},
+        {moudleActivePointShop, nullptr, "getActiveScoreShopInfos", push<ActivePointShopView>},
+        {moudleActiveShop, nullptr, "getActiveShopInfos", push<ActiveShopView>},
+        {moudleActiveCostAcross, nullptr, "getActiveCostRankInfos", push<ActiveCostRankView>},
+        {moudleActivePay, nullptr, "getActivePayInfos", push<ActivePayView>, anyActivity},
+        {moudleActiveCost, nullptr, "getActiveCostInfos", push<ActiveCostView>, anyActivity},
+        {korvan, nullptr, nullptr, sayClosed},
+        {matchBattle, nullptr, nullptr, sayClosed},
+        {jinbiaosai, nullptr, nullptr, sayClosed},
+        {powerMatch, nullptr, nullptr, sayClosed},
+        {moudleActiveFund, nullptr, "getActiveFundInfos", push<ActiveFundMainNode>},
+        {moudleRecharge, nullptr, "getRoleDiamond", openRecharge},
+        {moudleActivePayOpenServer, nullptr, "getactivePayOpenServerInfos", push<ActivePayOpenServerView>,
+         anyActivity},
+        {moudleActiveWheel, nullptr, "getTurnTableInfo", push<ActiveWheelView>},
+        {moudleActiveBingo, nullptr, "activeBingoInfo", push<ActiveBingoView>},
+        {familyStage, nullptr, "getFamilyCopyInfo", push<FamilyFightNode>},
+    };
+    return all;
+}
+
+}  // namespace
+
+void ViewsManager::startModule(const Value& request) {
+    Value key = request.isMap() ? request["moudle"] : request;
+    for (const Route& route : routes()) {
+        if (!(route.key == key)) continue;
+        int level = route.unlock ? JsonManager::moudel(route.unlock) : 0;
+        if (roleInfoModeData.level < level) {
+            display.showTip(JsonManager::getText(40232, {level}));
+        } else if (!route.command) {
+            route.open(request, {});
+        } else {
+            send(
+                route.command, [&route, request](const Value& reply) { route.open(request, reply); },
+                route.fields ? route.fields() : Record());
+        }
+        return;
+    }
+}

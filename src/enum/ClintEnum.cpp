@@ -1,0 +1,15 @@
+#include "src/enum/ClintEnum.h"
+
+#include <algorithm>
+#include <iterator>
+
+int ClintEnum::attributeText(std::string_view key) {
+    constexpr std::string_view keys[] = {"hp",      "atk1",  "atk2", "crit",   "critDamage",
+                                         "cirtRes", "dodge", "hit",  "defend", "penetration"};
+    auto place = std::find(std::begin(keys), std::end(keys), key);
+    return place == std::end(keys) ? 0 : 30000 + static_cast<int>(place - std::begin(keys));
+}
+
+int ClintEnum::equipTypeStr(int type) {
+    return type >= 1 && type <= 8 ? 40124 + (type - 1) : 0;
+}

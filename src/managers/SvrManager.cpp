@@ -1,0 +1,151 @@
+#include "src/managers/SvrManager.h"
+
+#include <charconv>
+
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
+#include "src/common/Launcher.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/data/LoginModeData.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/ServerEnum.h"
+#include "src/managers/ChannelGroup.h"
+#include "src/managers/ErrorCodeManage.h"
+
+namespace {
+
+constexpr char unreadableLog[] = "json解析失败，失败json解析失败，失败json解析失败，失败json解析失败，失败";
+
+// For whom a request is made: an account when it signs in, else a player on a server.
+std::string askedFor(const ServerEnum::Request& row) {
+    return row.mod == "Login" ? loginModeData.uuid : gameModeData.playerKey();
+}
+
+// The server reads the body as a form, yet does not expect it to be encoded. Written as JSON
+// escapes, the characters that mean something in a form reach it as what they are, so no name
+// that a player types can add a field.
+std::string formSafe(std::string_view json) {
+    std::string out;
+    out.reserve(json.size());
+    bool inText = false;
+    for (std::size_t i = 0; i < json.size(); ++i) {
+        char c = json[i];
+        if (c == '"') inText = !inText;
+        if (inText && c == '\\') {
+            out += c;
+            c = json[++i];
+        }
+        if (inText && c == '&')
+            out += "\\u0026";
+        else if (inText && c == '%')
+            out += "\\u0025";
+        else if (inText && c == '+')
+            out += "\\u002b";
+        else
+            out += c;
+    }
+    return out;
+}
+
+void appendUtf8(std::string& out, unsigned code) {
+    if (code < 0x80) {
+        out += static_cast<char>(code);
+    } else if (code < 0x800) {
+        out += static_cast<char>(0xC0 | code >> 6);
+        out += static_cast<char>(0x80 | (code & 0x3F));
+    } else {
+        out += static_cast<char>(0xE0 | code >> 12);
+        out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
+        out += static_cast<char>(0x80 | (code & 0x3F));
+    }
+}
+
+// Takes a reply over and tells what became of the command.
+Outcome handle(const Value& reply, const ReplyHandler& handler) {
+    std::string code = reply["code"].text();
+    if (code == "success") {
+        gameModeData.parstServer(reply);
+        dataEvent.dispatchEventSync({SvrManager::replyEvent, reply});
+        handler(reply);
+        return Outcome::Success;
+    }
+    if (std::string text = ErrorCodeManage::showString(code); !text.empty()) hooks.showTip(text);
+    dataEvent.dispatchEventSync({SvrManager::errorEvent, reply});
+    return Outcome::Refused;
+}
+
+}  // namespace
+
+SvrManager& SvrManager::getInstance() {
+    static SvrManager inst;
+    return inst;
+}
+
+void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, Record fields,
+                               EndedHandler ended) {
+    const ServerEnum::Request* row = ServerEnum::requestCmd(command);
+    if (!row) {
+        hooks.showTip("Unregistered Agreement ");
+        ended(Outcome::Unregistered, {});
+        return;
+    }
+    bool desktop = SDK == "my" || launcher.platform == "windows";
+    fields.set("channel", gameModeData.chooseChannel).set("version", 0);
+    fields.set("curSdk", desktop ? "mysdk" : SDK);
+    fields.set("taskRed", row->taskRed ? Value(true) : Value());
+    fields.set("mod", row->mod).set("act", row->act);
+
+    std::string body = gatewayBody(fields, loginModeData.uuid);
+    std::string name(row->command);
+    std::string player = askedFor(*row);
+    logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
+    hooks.showMiniLoading(true);
+    std::string address = settings["gateway." + channelGroup()].text() + "/server/tesk/gateway.php";
+    http_.post(address, std::move(body), [=](const HttpReply& answer) {
+        hooks.showMiniLoading(false);
+        if (!answer.ok()) {
+            logLine(name + ": " + (answer.status.empty() ? answer.problem : answer.status));
+            ended(Outcome::BadStatus, {});
+            return;
+        }
+        if (player != askedFor(*row)) {
+            logLine(name + ": dropped, it was for another player");
+            ended(Outcome::Dropped, {});
+            return;
+        }
+        Value reply = Value::parse(answer.body);
+        logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " +
+                (reply.isMap() ? reply["code"].text("no code") : unreadableLog));
+        if (!reply.isMap()) {
+            hooks.showTip(ClintEnum::serverTrouble);
+            ended(Outcome::NoJson, {});
+            return;
+        }
+        ended(handle(reply, handler), reply);
+    });
+}
+
+std::string gatewayBody(const Value& request, std::string_view uuid) {
+    return "params=" + formSafe(request.toJson()) + "&uuid=" + std::string(uuid) + "&curSdk=&tm=&token=&ver=";
+}
+
+std::string unicode_to_utf8(std::string_view text) {
+    std::string out;
+    while (!text.empty()) {
+        unsigned code = static_cast<unsigned char>(text[0]);
+        std::size_t taken = 1;
+        if (text.starts_with("\\u") && text.size() >= 6) {
+            auto [end, error] = std::from_chars(text.data() + 2, text.data() + 6, code, 16);
+            if (error == std::errc() && end == text.data() + 6)
+                taken = 6;
+            else
+                code = '\\';
+        }
+        appendUtf8(out, code);
+        text.remove_prefix(taken);
+    }
+    return out;
+}

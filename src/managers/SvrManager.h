@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/data/Value.h"
+#include "engine/net/HttpClient.h"
+#include "src/common/Handler.h"
+
+// What became of a command.
+enum class Outcome {
+    Success,
+    Refused,       // the server answered with an error code
+    BadStatus,     // no answer, or none with the status 200
+    NoJson,        // an answer that cannot be read
+    Unregistered,  // there is no such command, and nothing was sent
+    Dropped,       // the answer came after another player had signed in
+};
+
+using ReplyHandler = Handler<const Value&>;
+using EndedHandler = Handler<Outcome, const Value&>;
+
+// The client's one road to the game server. Whatever the server decides is asked for here, by
+// the command's name and its own fields:
+//
+//     SvrManager::getInstance().s_httpRequest("cardLvUp", makeA3Handler(this, &CardView::showLevel),
+//                                             {{"cardId", hero.uid}, {"num", 5}});
+//
+// The handler runs when the server has done it, after the data models have taken the reply
+// over; it never runs for a refusal. A caller that has to put something back in order
+// whatever happens (a lock, a button) passes `ended`, which runs exactly once, after all else.
+class SvrManager {
+public:
+    // A command was done and the models are up to date; carries the reply.
+    static constexpr char replyEvent[] = "serverReply";
+    // The server refused a command; carries the reply.
+    static constexpr char errorEvent[] = "serverError";
+
+    static SvrManager& getInstance();
+
+    void s_httpRequest(std::string_view command, ReplyHandler handler = {}, Record fields = {},
+                       EndedHandler ended = {});
+
+private:
+    SvrManager() = default;
+
+    HttpClient http_;
+};
+
+// The body that carries a request. The server takes it as it is, without URL encoding.
+std::string gatewayBody(const Value& request, std::string_view uuid);
+
+// A text with its \uXXXX escapes written as UTF-8, each by itself. Every byte above 127 counts
+// as a letter of its own. Not for JSON, whose reader decodes the escapes.
+std::string unicode_to_utf8(std::string_view text);

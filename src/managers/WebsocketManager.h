@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/data/Value.h"
+#include "src/common/Handler.h"
+
+// The connection that carries the chat. Sending opens it: the first message finds it shut, is
+// lost, and the player is asked for patience. While it is open a sign of life goes out every
+// few seconds; after an error it stays shut until somebody sends again.
+namespace WebsocketManager {
+
+// Takes every message that arrives; the chat's data model puts itself here.
+extern Handler<const Value&> onMessage;
+
+// Sends one JSON text.
+void send(const std::string& text);
+bool isconn();
+// Opens the connection unless it is open.
+void onconn();
+
+}  // namespace WebsocketManager

@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "Gallery.h"
+#include "src/common/JsonManager.h"
+#include "src/display/Display.h"
+#include "src/enum/LabelColor.h"
+
+// Screenshots of everything, to be looked at: what is cut off, overlaps or does not match.
+namespace {
+
+struct Gallery : testing::TestWithParam<const char*>, GalleryHarness {
+    Gallery() : GalleryHarness(GetParam()) {}
+
+    void picture(const std::string& name) { screenshot("gallery-" + name + "-" + GetParam()); }
+    // What a button of the widget page shows after a moment.
+    void pictureOf(const std::string& name, double seconds = 0.45) {
+        display.pushView<WidgetPage>();
+        step();
+        tap(name);
+        wait(seconds);
+        picture(name);
+        show<Scene>("next");
+        display.forgetViews();
+    }
+};
+
+}  // namespace
+
+TEST_P(Gallery, widgetsAndIcons) {
+    display.pushView<WidgetPage>();
+    wait(0.1);
+    touchDown(middle(*expect("tip")));
+    picture("widgets");
+    touchUp({0, 0});
+    display.pushView<IconPage>();
+    wait(0.1);
+    picture("icons");
+    display.pushView<FigurePage>();
+    wait(0.5);
+    picture("figures");
+}
+
+TEST_P(Gallery, overlays) {
+    for (const char* name : {"tip", "question", "award", "awards", "busy", "help"}) pictureOf(name);
+    display.pushView<HelpView>(100);
+    display.showTip(
+        JsonManager::getText(40597) + JsonManager::getText(40232, {12}) + JsonManager::getText(40232, {12}),
+        COLOR_GREEN);
+    wait(0.45);
+    picture("long");
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, Gallery, testing::Values("cn", "tw", "en"));

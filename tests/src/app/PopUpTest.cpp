@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "Gallery.h"
+#include "engine/scene/ScrollView.h"
+#include "src/app/views/Help/HelpView.h"
+#include "src/app/views/MainTown/AwardListNode.h"
+#include "src/app/views/icon/Icon.h"
+#include "src/display/Display.h"
+#include "src/enum/ClintEnum.h"
+
+namespace {
+
+struct PopUpTest : testing::Test, GalleryHarness {
+    void showAwards(int count) {
+        AwardList gained;
+        for (int i = 0; i < count; ++i) gained.push({ClintEnum::item, 1010001 + i, i + 1});
+        display.showAward(gained);
+        step();
+    }
+    // Where the icons stand in the list, from its upper left corner.
+    std::vector<Vec2> places() {
+        std::vector<Vec2> all;
+        float height = find<ScrollView>()->contentSize().height;
+        for (Icon* icon : findAll<Icon>()) all.push_back({icon->position().x, height - icon->position().y});
+        return all;
+    }
+    bool isOpen() { return find<AwardListNode>() != nullptr; }
+};
+
+constexpr Vec2 corner{10, 10};
+constexpr Vec2 list{320, 600};
+
+}  // namespace
+
+TEST_F(PopUpTest, awardsStandInRowsOfFive) {
+    showAwards(1);
+    EXPECT_EQ(places(), (std::vector<Vec2>{{245, 50.75f}}));
+    EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 145}));
+    show<Scene>("next");
+    showAwards(7);
+    std::vector<Vec2> seven = places();
+    ASSERT_EQ(seven.size(), 7u);
+    EXPECT_EQ(seven[4], (Vec2{445, 50.75f}));
+    EXPECT_EQ(seven[6], (Vec2{145, 195.75f}));
+    EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 255}));
+}
+
+TEST_F(PopUpTest, awardsStayForHalfASecond) {
+    showAwards(2);
+    tap(corner);
+    EXPECT_TRUE(isOpen());
+    wait(0.5);
+    tap(corner);
+    EXPECT_FALSE(isOpen());
+
+    // A short list lets the tap through, a long one keeps it for its icons.
+    showAwards(2);
+    wait(0.6);
+    tap(list);
+    EXPECT_FALSE(isOpen());
+    showAwards(7);
+    wait(0.6);
+    tap(list);
+    EXPECT_TRUE(isOpen());
+    tap(corner);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(PopUpTest, longRulesScroll) {
+    auto open = [this](int lines) {
+        std::string text;
+        for (int i = 1; i < lines; ++i) text += "*more";
+        addRow("help", {{"id", 1}, {"info_cn", "first" + text}});
+        display.pushView<HelpView>(1);
+        step();
+        auto* area = find<ScrollView>();
+        float height = area ? area->contentSize().height : 0;
+        display.closeAll();
+        step();
+        return height;
+    };
+    EXPECT_EQ(open(1), 0);
+    EXPECT_EQ(open(3), 0);
+    EXPECT_GT(open(60), 740);
+}

@@ -1,0 +1,114 @@
+#include "PlayerTest.h"
+#include "engine/data/Scheduler.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/data/VipModeData.h"
+
+using Pipeline = PlayerTest;
+
+TEST_F(Pipeline, KeepsTheServersClock) {
+    receive(R"({"serverTime": "1700000000", "serverData": "2024-01-31 23:59:58"})");
+    receive(R"({"serverData": "2024-01-31 23:59:59"})");
+    EXPECT_EQ(gameModeData.getServerData(), 1700000000);
+    std::int64_t before = gameModeData.getServerTimeStamp();
+    frameScheduler.step(1);
+    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + 1);
+    EXPECT_EQ(gameModeData.getServerTime(), "2024-02-01 00:00:00");
+    EXPECT_EQ(LuaUtil::string2time(gameModeData.getServerTime()), before + 1);
+
+    receive(R"({"serverData": "soon", "vip": 2})");
+    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + 1);
+    EXPECT_EQ(vipModeData.vipLv, 2);
+}
+
+TEST_F(Pipeline, ShowsWhatWasGained) {
+    struct {
+        const char *what, *reply, *happened;
+    } cases[] = {
+        {"role before items", R"({"mod": "x", "roleItem": {"a": {"5": 3}}, "roleInfo": {"gold": 200}})",
+         "award:0.1010002.200,0.5.3"},
+        {"the rise alone",
+         R"({"roleItem": {"a": {"5": "4", "6": 1}, "b": {"7": 0}}, "roleInfo": {"titan": 0}})",
+         "award:0.5.1,0.6.1"},
+        {"nothing gained", R"({"roleItem": {"a": {"5": 1}, "b": []}, "roleInfo": {"gold": 100}})", ""},
+        {"a fight shows it itself", R"({"mod": "fight", "roleInfo": {"gold": 900}})", ""},
+    };
+    for (const auto& c : cases) EXPECT_EQ(receive(c.reply), c.happened) << c.what;
+    EXPECT_EQ(roleInfoModeData.gold, 900);
+}
+
+TEST_F(Pipeline, AnUnreadableBlockStopsNoOther) {
+    struct Broken {
+        int calls = 0;
+        void parstServer(const Value&) { throw std::runtime_error("bent"); }
+        void init(const Value&) { throw std::runtime_error("bent"); }
+    } broken;
+    models.add("TaskModeData", broken).block("taskRed", &Broken::init).snapshot("task", &Broken::init);
+    EXPECT_EQ(receive(R"({"mod": "getTaskInfos", "roleInfo": {"gold": 5}, "taskRed": {}, "vip": 4})"),
+              "award:0.1010002.5");
+    EXPECT_EQ(vipModeData.vipLv, 4);
+    receive(
+        R"({"mod": "roleInfo", "rD": {"level": 3}, "task": {}, "vip": 6, "create_time": "2024-01-01 00:00:00"})");
+    EXPECT_EQ(vipModeData.vipLv, 6);
+    EXPECT_TRUE(roleInfoModeData.createRoleTime);
+    models = {};
+}
+
+TEST_F(Pipeline, PassesOverWhatNoModelTakesYet) {
+    log.clear();
+    receive(R"({"mod": "getArenaInfos", "taskRed": {}, "roleInfo": {"gold": 5}})");
+    EXPECT_EQ(
+        log,
+        "No ArenaModeData yet takes the reply getArenaInfos\nNo model takes these blocks yet: taskRed\n");
+    log.clear();
+    receive(R"({"mod": "getWaiyuanList", "list": []})");
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(Pipeline, AnotherPlayerFindsNothingOfTheFirst) {
+    receive(
+        R"({"mcExpireTime": {"1": 5}, "vip": 7, "roleItem": {"a": {"5": 3}}, "roleInfo": {"level": 30, "gold": 9}})");
+    std::string first = loginModeData.uuid;
+    gameModeData.loginOutAll();
+    EXPECT_EQ(loginModeData.uuid, "");
+    EXPECT_EQ(roleInfoModeData.level, 30) << "the town still shows the player until another one comes";
+
+    receive(R"({"mod": "login", "data": {"accountDB": {"aUUID": "next"}}})");
+    EXPECT_EQ(receive(R"({"mod": "roleInfo", "rD": {"level": 2}})"), "") << "no level was gained";
+    EXPECT_EQ(roleInfoModeData.gold, 0);
+    EXPECT_EQ(itemModeData.getItemNumberById(5), 0);
+    EXPECT_EQ(vipModeData.vipLv, 0);
+    EXPECT_TRUE(gameModeData.mcExpireTime.isAbsent());
+
+    receive(R"({"roleInfo": {"gold": 70}})");
+    gameModeData.chooseChannel = 2;
+    receive(R"({"mod": "roleInfo"})");
+    EXPECT_EQ(roleInfoModeData.gold, 0) << "the same account on another server is another player";
+    gameModeData.chooseChannel = 1;
+}
+
+TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {
+    struct {
+        const char* roles;
+        int server;
+    } cases[] = {{R"({"2": {"lastLgTime": 100}, "5": {"lastLgTime": "300"}, "6": {"lastLgTime": 200}})", 5},
+                 {R"({"9": {"lastLgTime": 300}})", 7},
+                 {R"({"4": {}})", 4},
+                 {"[]", 3},
+                 {"null", 3},
+                 {R"("")", 3}};
+    LuaUtil::maxChannel = 7;
+    for (const auto& c : cases) {
+        gameModeData.chooseChannel = 3;
+        receive(std::string(
+                    R"({"mod": "login", "data": {"accountDB": {"aUUID": 12, "name": "n", "role_list": )") +
+                c.roles + "}}}");
+        EXPECT_EQ(gameModeData.playerKey(), "12&" + std::to_string(c.server)) << c.roles;
+    }
+    EXPECT_EQ(receive(R"({"mod": "login", "data": []})"), "tip:服务器异常，请稍后再尝试登录");
+    EXPECT_EQ(loginModeData.uuid, "12");
+    gameModeData.chooseChannel = 1;
+}

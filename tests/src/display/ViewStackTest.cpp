@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/Log.h"
+#include "engine/scene/TouchPanel.h"
+#include "src/data/FirstPayModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/display/Display.h"
+#include "tests/game/GameHarness.h"
+
+class FirstPayView : public View {};
+
+namespace {
+
+class ViewA : public View {
+public:
+    explicit ViewA(const ViewData& opened) : data(opened) { isShowTitle = false; }
+    ViewData data;
+};
+class ViewB : public View {};
+class ViewC : public View {
+public:
+    ViewC() { isShowFoot = false; }
+};
+// Closes itself as soon as it is shown, as a view does that finds nothing to show.
+class HastyView : public View {
+    void onEnter() override { display.closeView(this); }
+};
+class MissingView;
+
+struct ViewStackTest : testing::Test, GameHarness {
+    ViewStackTest() {
+        registerView<ViewA>();
+        registerView<ViewB>();
+        registerView<ViewC>();
+        registerView<HastyView>();
+        registerView<FirstPayView>();
+        Node* root = runningScene()->add<Node>();
+        display.addSceneRoot(root);
+        display.titleBar = runningScene()->add<Node>();
+        display.footBar = runningScene()->add<Node>();
+    }
+
+    // The open views from the bottom up, then the bars that can be seen.
+    std::string shown() {
+        std::string all;
+        if (display.openView<ViewA>()) all += 'A';
+        if (display.openView<ViewB>()) all += 'B';
+        if (display.openView<ViewC>()) all += 'C';
+        EXPECT_EQ(display.viewCount(), all.size());
+        return all + (display.titleBar->visible() ? "+title" : "") +
+               (display.footBar->visible() ? "+foot" : "");
+    }
+};
+
+}  // namespace
+
+TEST_F(ViewStackTest, barsFollowTheTopView) {
+    display.pushView<ViewA>();
+    EXPECT_TRUE(display.openView<ViewA>()->data.isMap()) << "no data reads as an empty record";
+    EXPECT_EQ(shown(), "A+foot");
+    display.pushView<ViewB>();
+    EXPECT_EQ(shown(), "AB+title+foot");
+    display.pushView<ViewA>({{"again", 1}});
+    EXPECT_EQ(shown(), "AB+title+foot");
+    EXPECT_FALSE(display.openView<ViewA>()->data.has("again"));
+    display.closeView();
+    EXPECT_EQ(shown(), "A+foot");
+    display.closeView();
+    display.closeView();
+    EXPECT_EQ(shown(), "+title+foot");
+}
+
+TEST_F(ViewStackTest, closingOthersKeepsAnOpenViewWhereverItLies) {
+    display.pushView<ViewA>();
+    display.pushView<ViewB>();
+    display.pushView<ViewC>();
+    View* wanted = display.openView<ViewB>();
+    display.pushView<ViewB>({}, CloseOthers);
+    EXPECT_EQ(shown(), "B+title+foot");
+    EXPECT_EQ(display.topView(), wanted);
+    display.pushView<ViewC>({}, CloseOthers);
+    EXPECT_EQ(shown(), "C+title");
+}
+
+TEST_F(ViewStackTest, aViewIsClosedWhereverItLies) {
+    display.pushView<ViewA>();
+    display.pushView<ViewB>();
+    View* below = display.openView<ViewA>();
+    display.closeView(below);
+    EXPECT_EQ(shown(), "B+title+foot");
+    display.closeView(below);
+    EXPECT_EQ(shown(), "B+title+foot");
+    display.pushView<HastyView>();
+    EXPECT_EQ(shown(), "B+title+foot");
+    // One that goes by itself does not keep its class from being opened again.
+    display.topView()->remove();
+    display.pushView<ViewB>();
+    EXPECT_EQ(shown(), "B+title+foot");
+}
+
+TEST_F(ViewStackTest, aSceneChangeEndsAllViews) {
+    display.pushView<ViewA>();
+    display.pushView<ViewB>();
+    display.replaceScene(std::make_unique<Scene>());
+    step();
+    EXPECT_EQ(display.viewCount(), 0u);
+    display.pushView<ViewA>();
+    EXPECT_EQ(display.viewCount(), 1u);
+}
+
+TEST_F(ViewStackTest, whatIsNotBuiltYetIsPassedOver) {
+    CapturedLog log;
+    display.pushView<ViewA>();
+    display.pushView<MissingView>({}, CloseOthers);
+    EXPECT_EQ(shown(), "A+foot");
+    EXPECT_EQ(log.count("MissingView"), 1u);
+}
+
+TEST_F(ViewStackTest, touchesEndAtTheTopView) {
+    int touched = 0;
+    auto* under = runningScene()->add<TouchPanel>(Size{640, 1136});
+    under->setPosition(320, 568);
+    under->setOrder(-1);
+    under->onTouch = [&](TouchPhase, const Touch&) { ++touched; };
+    display.pushView<ViewA>();
+    tap(Vec2{10, 10});
+    EXPECT_EQ(touched, 0);
+    display.closeAll();
+    tap(Vec2{10, 10});
+    EXPECT_GT(touched, 0);
+}
+
+TEST_F(ViewStackTest, theFirstPaymentIsOfferedOnceAfterADefeat) {
+    auto offeredAfter = [](bool defeat, int vip) {
+        firstPayModeData.isFailWin = defeat;
+        vipModeData.vipLv = vip;
+        display.pushView<ViewA>();
+        bool offered = display.openView<FirstPayView>() != nullptr;
+        display.closeAll();
+        return offered;
+    };
+    townModeData.isFirstShow = true;
+    EXPECT_FALSE(offeredAfter(false, 0));
+    EXPECT_FALSE(offeredAfter(true, 1));
+    EXPECT_TRUE(offeredAfter(true, 0));
+    EXPECT_FALSE(offeredAfter(true, 0));
+}

@@ -1,0 +1,140 @@
+#include "src/channel/SdkManager.h"
+
+#include "Play.h"
+#include "engine/data/Scheduler.h"
+#include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
+#include "src/common/Launcher.h"
+#include "src/managers/NativeBridge.h"
+
+namespace {
+
+// The client of a channel, with a phone's side that notes what it is asked for.
+struct ChannelPlay : Play {
+    ChannelPlay() {
+        for (const char* group : {"qn", "wz", "ky"})
+            settings.set(std::string("gateway.") + group, server.url());
+        launcher.packageName = "game";
+        launcher.versonName = "1.0";
+        SdkManager::connect();
+        nativeBridge.phone = [this](const NativeCall& call) {
+            calls += call.method + call.arguments.toJson() + call.signature + "\n";
+        };
+        dataEvent.addEventListener(SvrManager::replyEvent, answered_);
+    }
+    ~ChannelPlay() override {
+        dataEvent.removeEventListener(SvrManager::replyEvent, answered_);
+        nativeBridge.phone = {};
+        SDK = "my";
+        hooks = {};
+        gameModeData.loginOutAll();
+    }
+
+    // What the phone's side was asked since the last call.
+    std::string said() { return std::exchange(calls, {}); }
+
+    // Steps the clock until the command was answered that often.
+    void waitFor(const std::string& act, int times = 1) {
+        for (int frame = 0; answers[act] < times && frame < 3000; ++frame) {
+            netPoll();
+            frameScheduler.step(0.05);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(answers[act], times) << act;
+        answers[act] = 0;
+    }
+
+    // Signs in through the channel and makes a role.
+    void enterBy(const std::string& sdk) {
+        SDK = sdk;
+        nativeBridge.callBack("loginBack", R"({"uid":")" + sdk + R"(","token":"t"})");
+        waitFor("login");
+        ask("roleCreate", {{"face", "face"}, {"name", sdk}});
+        ask("roleInfo");
+        said();
+    }
+
+    std::string calls;
+    std::map<std::string, int> answers;
+
+private:
+    EventHandler answered_ = [this](const EventA3& event) { ++answers[event.data["mod"].text()]; };
+};
+
+}  // namespace
+
+TEST_F(ChannelPlay, SignsInByEachChannelsOwnMethods) {
+    struct Case {
+        const char* sdk;
+        const char* login;
+        const char* accountRow;
+    };
+    for (const Case& c : {
+             Case{"qnsdk", "login[]()V\n", "switchAccount[]()V\n"},
+             Case{"qnsdkIOS", "loginMg{\"callBack\":\"loginBack\"}\n",
+                  "switchSDKAccount{\"callBack\":\"loginBack\"}\n"},
+             Case{"wzSDK", "loginWZ[]()V\n", "loginWZ[]()V\n"},
+             Case{"wzroSDK", "loginWZ[]()V\n", "loginWZ[]()V\n"},
+             Case{"wzSdkIOS", "loginWZ{\"callBack\":\"loginBack\"}\n", ""},
+             Case{"wzKYSDK", "loginKY[]()V\n", "loginKY[]()V\n"},
+             Case{"kyIOS", "switchSDKAccount{\"callBack\":\"loginBack\",\"luaOutLoginFun\":\"loginOut\"}\n",
+                  "switchSDKAccount{\"callBack\":\"loginBack\"}\n"},
+             Case{"my", "", ""},
+         }) {
+        SDK = c.sdk;
+        SdkManager::login();
+        EXPECT_EQ(said(), c.login) << c.sdk;
+        SdkManager::login(true);
+        EXPECT_EQ(said(), c.accountRow) << c.sdk;
+    }
+}
+
+TEST_F(ChannelPlay, OnlyAnalyticsPassesToIos) {
+    struct Case {
+        const char* sdk;
+        const char* method;
+        const char* call;
+    };
+    for (const Case& c :
+         {Case{"qnsdk", "eventAFListen", "eventAFListen[\"Lv2\"](Ljava/lang/String;)V\n"},
+          Case{"qnsdkIOS", "eventAFListen", "sdkEventListen{\"eventName\":\"Lv2\"}\n"},
+          Case{"kyIOS", "eventAFListen", "sdkEventListen[\"Lv2\"]\n"}, Case{"kyIOS", "dadian", ""}}) {
+        SDK = c.sdk;
+        SdkManager::runJavaFunction(c.method, Value::list({"Lv2"}));
+        EXPECT_EQ(said(), c.call) << c.sdk;
+    }
+}
+
+TEST_F(ChannelPlay, EveryChannelPaysInItsOwnWords) {
+    struct Case {
+        const char* sdk;
+        const char* method;
+        const char* part;  // of the call's arguments
+    };
+    enterBy("wzSDK");
+    for (const Case& c :
+         {Case{"qnsdk", "pay[", "\"sixfold.diamond.3\",\"Handful of Diamonds\""},
+          Case{"wzSDK", "payWZ[", "\"600\"]"}, Case{"wzKYSDK", "payKY[", "\"6\",\"60\",\"nil\""}}) {
+        SDK = c.sdk;
+        SdkManager::pay(3);
+        waitFor("createPaySn");
+        std::string call = said();
+        EXPECT_TRUE(call.starts_with(c.method)) << call;
+        EXPECT_NE(call.find(c.part), call.npos) << call;
+        EXPECT_NE(call.find(std::string(c.sdk) + "!game@android@1.0!"), call.npos) << call;
+        waitFor("getRechargeResult");
+        said();
+    }
+    SDK = "wzSdkIOS";
+    SdkManager::pay(3);
+    EXPECT_EQ(said(), "");
+}
+
+TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
+    enterBy("kyIOS");
+    SdkManager::pay(3);
+    SdkManager::pay(4);
+    waitFor("createPaySn", 2);
+    nativeBridge.callBack("callBackPay");
+    waitFor("getRechargeResult", 2);
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <string>
+#include <thread>
+
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/data/Settings.h"
+#include "engine/net/Net.h"
+#include "server/GameServer.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/data/InitData.h"
+#include "src/data/LoginModeData.h"
+#include "src/managers/SvrManager.h"
+
+// The client without a screen, at play against the development server.
+struct Play : testing::Test {
+    Play() {
+        files.addLast(SIXFOLD_ROOT);
+        initData();
+        settings.set("gateway.development", server.url());
+        setLogSink([](std::string_view) {});
+        server.tell("start veteran");
+    }
+    ~Play() override { setLogSink({}); }
+
+    // Sends a command and waits for its end; the reply, or an absent Value without success.
+    Value ask(std::string_view command, Record fields = {}) {
+        Value answer;
+        bool ended = false;
+        SvrManager::getInstance().s_httpRequest(
+            command, [&](const Value& reply) { answer = reply; }, std::move(fields), [&] { ended = true; });
+        for (int frame = 0; !ended && frame < 10000; ++frame) {
+            netPoll();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(ended) << command;
+        return answer;
+    }
+
+    // Registers an account, signs in and makes a role.
+    void enter(const std::string& account) {
+        gameModeData.loginOutAll();
+        ask("register", {{"aname", account}, {"passwd", "123456789"}});
+        EXPECT_TRUE(ask("Login", {{"aname", account}, {"passwd", 123456789}}).isMap());
+        EXPECT_TRUE(ask("roleInfo").isAbsent()) << "no role yet";
+        ask("roleCreate", {{"face", "face"}, {"name", account}});
+        EXPECT_TRUE(ask("roleInfo").isMap());
+    }
+
+    GameServer server;
+};

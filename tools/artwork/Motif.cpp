@@ -1,0 +1,194 @@
+#include "Motif.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "Recipe.h"
+
+namespace {
+
+struct Line {
+    std::string colour, finish, path;  // finish "use": path holds the rest of the line
+    double amount = 0, opacity = 1;
+};
+
+std::map<std::string, std::vector<Line>, std::less<>> motifs;
+
+Line readLine(const std::string& text) {
+    Line line;
+    std::istringstream in(text);
+    std::string look;
+    in >> look;
+    std::getline(in >> std::ws, line.path);
+    if (look == "use" || look == "also" || look == "mirror") {
+        line.finish = look;
+        return line;
+    }
+    if (std::size_t percent = look.find('%'); percent != std::string::npos) {
+        line.opacity = std::strtod(look.c_str() + percent + 1, nullptr) / 100;
+        look.resize(percent);
+    }
+    if (std::size_t colon = look.find(':'); colon != std::string::npos) {
+        line.amount = std::strtod(look.c_str() + colon + 1, nullptr);
+        look.resize(colon);
+    }
+    std::size_t dot = look.find('.');
+    line.colour = look.substr(0, dot);
+    line.finish = dot == std::string::npos ? "matt" : look.substr(dot + 1);
+    return line;
+}
+
+Colour tinted(std::string_view name, const Tints& tints) {
+    std::size_t plain = name.find_first_of("+-");
+    auto found = tints.find(name.substr(0, plain));
+    if (found == tints.end()) return Colour::named(name);
+    Colour colour = found->second;
+    if (plain != std::string_view::npos)
+        for (char step : name.substr(plain)) colour = step == '+' ? colour.light(0.3) : colour.dark(0.4);
+    return colour;
+}
+
+void drawLine(Brush& brush, const Line& line, const Tints& tints) {
+    if (line.finish == "use") {
+        std::istringstream in(line.path);
+        std::string name, word;
+        double x = 50, y = 50, scale = 1, turn = 0;
+        in >> name >> x >> y >> scale >> turn;
+        in.clear();
+        Tints own = tints;
+        bool mirror = false;
+        std::istringstream rest(line.path);
+        while (rest >> word) {
+            if (std::size_t equals = word.find('='); equals != std::string::npos)
+                own[word.substr(0, equals)] = tinted(std::string_view(word).substr(equals + 1), tints);
+            mirror |= word == "mirror";
+        }
+        brush.placed(x, y, mirror ? -scale : scale, scale, turn,
+                     [&] { brush.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(brush, name, own); }); });
+        return;
+    }
+    if (line.finish == "also" || line.finish == "mirror") {
+        brush.placed(0, 0, line.finish == "mirror" ? -1 : 1, 1, 0,
+                     [&] { Motifs::draw(brush, line.path, tints); });
+        return;
+    }
+    Colour colour = tinted(line.colour, tints).alpha(line.opacity);
+    brush.path(line.path);
+    if (line.finish == "matt")
+        brush.volume(colour, Finish::matt());
+    else if (line.finish == "cloth")
+        brush.volume(colour, Finish::cloth());
+    else if (line.finish == "metal")
+        brush.volume(colour, Finish::metal());
+    else if (line.finish == "glass")
+        brush.volume(colour, Finish::glass());
+    else if (line.finish == "bare")
+        brush.volume(colour, {0, 0.3, 0.4, 0, 0.12});
+    else if (line.finish == "flat")
+        brush.fill(colour);
+    else if (line.finish == "fade")
+        brush.fill(colour, colour.alpha(0));
+    else if (line.finish == "rise")
+        brush.fill(colour.alpha(0), colour);
+    else if (line.finish == "round")
+        brush.fillRound(colour.light(0.45), colour.dark(0.4), 0.45, 0.35);
+    else if (line.finish == "line")
+        brush.stroke(colour, line.amount);
+    else if (line.finish == "soft")
+        brush.soft(colour, line.amount);
+    else if (line.finish == "add") {
+        brush.additive(true);
+        brush.soft(colour, line.amount);
+        brush.additive(false);
+    } else
+        throw std::runtime_error("unknown finish: " + line.finish);
+}
+
+// `motif name [size=] [a= b= c= d=] [lean=] [bare]`: the drawing, centred, with a soft
+// shadow below it.
+void motif(Brush& brush, const Step& step) {
+    Tints tints;
+    for (const char* name : {"a", "b", "c", "d"}) {
+        static const std::map<std::string, std::string_view> usual{
+            {"a", "blue"}, {"b", "gold"}, {"c", "cream"}, {"d", "red"}};
+        tints[name] = step.colour(name, usual.at(name));
+    }
+    double size = step.number("size", std::min(brush.width(), brush.height()) * 0.86);
+    Brush apart(brush.width(), brush.height());
+    apart.placed(brush.width() / 2.0, brush.height() / 2.0, size / 100, size / 100, step.number("lean"),
+                 [&] { apart.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(apart, step.text(0), tints); }); });
+    if (!step.says("bare")) {
+        // The shadow is the drawing itself, blackened and blurred.
+        Brush shadow(brush.width(), brush.height());
+        cairo_set_source_rgba(shadow.context(), 0.03, 0.01, 0.1, 0.55);
+        cairo_mask_surface(shadow.context(), apart.surface(), 0, size * 0.035);
+        shadow.blur(size * 0.03);
+        brush.picture(shadow, 0, 0);
+    }
+    brush.picture(apart, 0, 0);
+}
+
+}  // namespace
+
+void Motifs::load(const std::string& folder) {
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (entry.path().extension() == ".art") files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+    for (const auto& file : files) {
+        std::ifstream in(file);
+        std::string text;
+        std::vector<Line>* lines = nullptr;
+        while (std::getline(in, text)) {
+            std::size_t begin = text.find_first_not_of(" \t");
+            if (begin == std::string::npos || text[begin] == '#') continue;
+            if (text[begin] == '=') {
+                std::size_t name = text.find_first_not_of("= \t", begin);
+                lines = &motifs[text.substr(name, text.find_last_not_of(" \t") - name + 1)];
+                lines->clear();
+            } else if (lines) {
+                lines->push_back(readLine(text));
+            }
+        }
+    }
+}
+
+bool Motifs::has(std::string_view name) {
+    return motifs.find(name) != motifs.end();
+}
+
+std::vector<std::string> Motifs::names() {
+    std::vector<std::string> all;
+    for (const auto& [name, lines] : motifs) all.push_back(name);
+    return all;
+}
+
+std::string Motifs::mentionedIn(std::string_view text) {
+    std::string all;
+    for (std::size_t begin = 0; begin < text.size();) {
+        std::size_t end = std::min(text.find_first_of(" =\n", begin), text.size());
+        if (auto found = motifs.find(text.substr(begin, end - begin)); found != motifs.end())
+            for (const Line& line : found->second) {
+                std::string shape = line.colour + line.finish + std::to_string(line.amount) + ' ' +
+                                    std::to_string(line.opacity) + ' ' + line.path;
+                all += shape + (line.colour.empty() ? mentionedIn(line.path) : "") + '\n';
+            }
+        begin = end + 1;
+    }
+    return all;
+}
+
+void Motifs::draw(Brush& brush, std::string_view name, const Tints& tints) {
+    auto found = motifs.find(name);
+    if (found == motifs.end()) throw std::runtime_error("unknown motif: " + std::string(name));
+    for (const Line& line : found->second) drawLine(brush, line, tints);
+}
+
+std::map<std::string, Painter> motifPainters() {
+    return {{"motif", motif}};
+}
