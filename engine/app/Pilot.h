@@ -52,6 +52,9 @@ public:
     Node* findName(std::string_view name) const;
     // Which shows the picture of that name, in any folder and with or without ".png".
     Node* findPicture(std::string_view name) const;
+    // The first node of that text, name or picture that does not lie under another view, or,
+    // if all of them do, the first one: what a player would tap who is told this word.
+    Node* findToTap(std::string_view what) const;
     template <class T>
     T* find() const {
         return dynamic_cast<T*>(

@@ -31,9 +31,7 @@ Harness::~Harness() {
 }
 
 Node* Harness::expect(std::string_view what) {
-    Node* found = findText(what);
-    if (!found) found = findName(what);
-    if (!found) found = findPicture(what);
+    Node* found = findToTap(what);
     if (!found) {
         ADD_FAILURE() << "Nothing on the screen is \"" << what << "\". It shows:\n" << shownTexts();
     }

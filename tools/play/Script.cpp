@@ -45,11 +45,10 @@ bool Script::run(std::string_view text) {
     return true;
 }
 
-Node* Script::waitFor(const std::string& textOrName) {
+Node* Script::waitFor(const std::string& what) {
     Node* found = nullptr;
     auto look = [&] {
-        found = pilot_.findText(textOrName);
-        if (!found) found = pilot_.findName(textOrName);
+        found = pilot_.findToTap(what);
         return found != nullptr;
     };
     pilot_.waitUntil(look, patience_);

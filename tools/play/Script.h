@@ -16,9 +16,9 @@
 //     wait 1.5
 //     screenshot shop
 //
-// "tap" and "expect" wait until the text, or a node of that name, is on the screen. "fling"
-// is a "drag" that lets go in full movement. "texts" logs all that can be read. A text may
-// stand in quotes, which it needs if it looks like two numbers.
+// "tap" and "expect" wait until the text, or a node or picture of that name, is on the
+// screen. "fling" is a "drag" that lets go in full movement. "texts" logs all that can be
+// read. A text may stand in quotes, which it needs if it looks like two numbers.
 class Script {
 public:
     Script(Pilot& pilot, std::string screenshotFolder)
@@ -33,7 +33,7 @@ public:
 private:
     // What went wrong; empty when nothing did.
     std::string runLine(const std::string& command, const std::string& rest);
-    Node* waitFor(const std::string& textOrName);
+    Node* waitFor(const std::string& what);
 
     Pilot& pilot_;
     std::string screenshotFolder_;
