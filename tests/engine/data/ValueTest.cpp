@@ -7,6 +7,8 @@
 #include "engine/data/Log.h"
 #include "engine/data/Table.h"
 
+static_assert(!std::is_constructible_v<Value, int*>, "a pointer is no flag");
+
 TEST(Value, ReadsWhatIsMissingAsEmpty) {
     Value reply = Value::parse(R"({"rD":{"level":"12","name":null,"items":[],"flag":false}})");
     EXPECT_EQ(reply["rD"]["level"].integer(), 12);
