@@ -1,6 +1,7 @@
 #include "launcher/HotUpdate.h"
 
 #include <filesystem>
+#include <utility>
 
 #include "engine/data/Clock.h"
 #include "engine/data/Digest.h"
@@ -127,16 +128,16 @@ void HotUpdate::fetch() {
 
 void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
     --underWay_;
-    if (failed_) return;
-    if (!reply.ok() || reply.body.size() != file.size || sha256(reply.body) != file.sha256 ||
-        !writeFile(download(file), reply.body)) {
+    if (reply.ok() && reply.body.size() == file.size && sha256(reply.body) == file.sha256 &&
+        writeFile(download(file), reply.body)) {
+        fetched_.push_back(file);
+        ++done_;
+    } else {
         logLine("The update's file " + file.path + " did not arrive as the manifest says.");
-        failed_ = true;
-        tell(Event::FileFailed);
-        return;
+        if (!std::exchange(failed_, true)) tell(Event::FileFailed);
     }
-    fetched_.push_back(file);
-    ++done_;
+    // What still arrives after a failure is kept for the next attempt.
+    if (failed_) return;
     tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
     if (missing_.empty() && underWay_ == 0)
         install();
