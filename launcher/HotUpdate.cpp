@@ -1,7 +1,6 @@
 #include "launcher/HotUpdate.h"
 
 #include <filesystem>
-#include <utility>
 
 #include "engine/data/Clock.h"
 #include "engine/data/Digest.h"
@@ -117,7 +116,7 @@ void HotUpdate::compare() {
 }
 
 void HotUpdate::fetch() {
-    while (underWay_ < fetchedAtOnce && !missing_.empty() && !failed_) {
+    while (underWay_ < fetchedAtOnce && !missing_.empty()) {
         File file = std::move(missing_.front());
         missing_.pop_front();
         ++underWay_;
@@ -132,17 +131,18 @@ void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
         writeFile(download(file), reply.body)) {
         fetched_.push_back(file);
         ++done_;
+        tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
     } else {
         logLine("The update's file " + file.path + " did not arrive as the manifest says.");
-        if (!std::exchange(failed_, true)) tell(Event::FileFailed);
+        failed_ = true;
     }
-    // What still arrives after a failure is kept for the next attempt.
-    if (failed_) return;
-    tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
-    if (missing_.empty() && underWay_ == 0)
-        install();
+    // After a failure, what is under way still comes in: the next attempt need not fetch it.
+    if (!failed_) fetch();
+    if (underWay_ > 0) return;
+    if (failed_)
+        tell(Event::FileFailed);
     else
-        fetch();
+        install();
 }
 
 void HotUpdate::install() {

@@ -59,6 +59,7 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
     status_->setOutline({0, 0, 0});
 
     again_ = add<TouchPanel>(Size{designSize.width, 160});
+    again_->setName("again");
     again_->setPosition(middle.x, 160);
     again_->add<Sprite>("res/common/uiPublic/public_again.png")->setPosition(middle.x, 110);
     again_->setVisible(false);
