@@ -21,6 +21,11 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
+void runScene(SceneManager::Maker maker, const Value& record) {
+    PlistManager::initPlist();
+    display.replaceScene(maker(record));
+}
+
 // Shown between the login and the town. Its first frame puts a picture on the screen, behind
 // which the second one takes its time to build the next scene.
 class TempScene : public Scene {
@@ -37,7 +42,7 @@ private:
     void step(double) override {
         if (std::exchange(shown_, true)) {
             setStepping(false);
-            display.replaceScene(next_(record_));
+            runScene(next_, record_);
         }
     }
 
@@ -56,6 +61,15 @@ bool SceneManager::hasScene(std::string_view name) {
     return makers().contains(name);
 }
 
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     auto maker = makers().find(name);
     if (maker == makers().end()) {
@@ -67,6 +81,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    load();
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
     if (throughLogin && to_ != "BattleScene") {
@@ -74,8 +89,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     } else {
         dropUnusedSkeletons();
         dropUnusedPictures();
-        PlistManager::initPlist();
-        display.replaceScene(maker->second(record));
+        runScene(maker->second, record);
     }
     if (from_ == "BattleScene") setTimeScale(1);
 }

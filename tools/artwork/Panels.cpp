@@ -507,7 +507,7 @@ void setting(Brush& brush, const Step& step) {
 
 // `pedestal colour [studs=n] [lit]`: the round stand of a fighter, seen from above.
 void pedestal(Brush& brush, const Step& step) {
-    double w = brush.width(), h = brush.height(), x = w / 2, y = h * 0.42;
+    double w = step.number("w", brush.width()), h = step.number("h", brush.height()), x = w / 2, y = h * 0.42;
     Colour colour = step.colour(0, "stone");
     if (step.says("lit")) {
         brush.circle(x, y, w * 0.46, h * 0.38).soft(colour.alpha(0.9), 9);
@@ -1025,7 +1025,8 @@ void stripes(Brush& brush, const Step& step) {
     });
 }
 
-// `victory metal colour text`: the banner over a battle's result.
+// `victory metal colour motif`: the sign over a battle's result, without words, since all
+// languages share it.
 void victory(Brush& brush, const Step& step) {
     double w = brush.width(), h = brush.height();
     std::string metal = step.text(0, "gold"), colour = step.text(1, "red");
@@ -1036,12 +1037,13 @@ void victory(Brush& brush, const Step& step) {
                 Motifs::draw(brush, "wing", {{"a", Colour::named(metal)}});
             });
         });
-    paint(brush, "ribbon " + colour + " w=" + std::to_string(w * 0.74) + " h=" + std::to_string(h * 0.44) +
-                     " x=" + std::to_string(w * 0.13) + " y=" + std::to_string(h * 0.38));
-    Brush::Lettering style;
-    style.size = h * 0.34, style.outline = 7, style.face = Brush::Face::Title;
-    style.top = Colour::named("white"), style.bottom = Colour::named(metal);
-    brush.letters(step.text(2), w / 2, h * 0.56, style);
+    paint(brush, "ribbon " + colour + " w=" + std::to_string(w * 0.74) + " h=" + std::to_string(h * 0.36) +
+                     " x=" + std::to_string(w * 0.13) + " y=" + std::to_string(h * 0.56));
+    for (int i = 0; i < 3; ++i)
+        brush.star(w * (0.38 + i * 0.12), h * 0.71, h * 0.085, h * 0.044, 5)
+            .volume(Colour::named(metal == "gold" ? "yellow" : "iron"), Finish::metal());
+    paint(brush, "motif " + step.text(2, "crown") + " a=red b=gold d=sky y=" + std::to_string(-h * 0.16) +
+                     " size=" + std::to_string(h * 0.56));
 }
 
 // `corner colour`: a triangle over a picture's upper left corner.

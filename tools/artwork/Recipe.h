@@ -39,6 +39,7 @@ private:
 // " | " between them. The text is all that a picture depends on besides the program, so
 // a picture whose recipe did not change need not be drawn again.
 //
+// `view x y` moves the steps behind it, up to the next view: a part of a large scene.
 // Every step understands x, y (an offset, or a motif's centre), scale, turn and opacity.
 using Recipe = std::string;
 

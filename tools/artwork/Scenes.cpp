@@ -21,6 +21,13 @@ private:
     std::mt19937 engine_;
 };
 
+// Where the visible picture ends, in the scene's own coordinates: a view may have moved it.
+double footOf(const Brush& brush) {
+    double left, top, right, bottom;
+    cairo_clip_extents(brush.context(), &left, &top, &right, &bottom);
+    return bottom;
+}
+
 // `sky top middle bottom [until=y]`
 void sky(Brush& brush, const Step& step) {
     double h = step.number("until", brush.height());
@@ -31,9 +38,8 @@ void sky(Brush& brush, const Step& step) {
         cairo_pattern_add_color_stop_rgba(gradient, count < 2 ? 0 : static_cast<double>(i) / (count - 1), c.r,
                                           c.g, c.b, c.a);
     }
-    cairo_rectangle(brush.context(), 0, 0, brush.width(), h);
     cairo_set_source(brush.context(), gradient);
-    cairo_fill(brush.context());
+    cairo_paint(brush.context());
     cairo_pattern_destroy(gradient);
 }
 
@@ -212,7 +218,7 @@ void ridge(Brush& brush, const Step& step) {
 // `hills y height colour [waves=] [until=]`: soft ground with a lit upper edge.
 void hills(Brush& brush, const Step& step) {
     Dice dice(step);
-    double y = step.number(0), height = step.number(1, 40), until = step.number("until", brush.height());
+    double y = step.number(0), height = step.number(1, 40), until = step.number("until", footOf(brush));
     Colour colour = step.colour(2, "leaf");
     int waves = static_cast<int>(step.number("waves", 4));
     std::vector<std::pair<double, double>> points;
@@ -338,7 +344,7 @@ void fog(Brush& brush, const Step& step) {
 // `water y colour [until=] [light=x]`: calm water with the light's track on it.
 void water(Brush& brush, const Step& step) {
     Dice dice(step);
-    double y = step.number(0), until = step.number("until", brush.height()),
+    double y = step.number(0), until = step.number("until", footOf(brush)),
            light = step.number("light", brush.width() / 2.0);
     Colour colour = step.colour(1, "blue"), glint = step.colour("glint", "cream");
     brush.box(0, y, brush.width(), until - y).fill(colour.light(0.35), colour.dark(0.55));
@@ -398,7 +404,7 @@ void island(Brush& brush, const Step& step) {
 
 // `plaza y colour [rings]`: paving that runs away from us, with a six-sided seal in it.
 void plaza(Brush& brush, const Step& step) {
-    double y = step.number(0), h = brush.height() - y, w = brush.width();
+    double y = step.number(0), h = footOf(brush) - y, w = brush.width();
     Colour colour = step.colour(1, "dusk"), line = step.colour("line", "gold");
     cairo_t* c = brush.context();
     brush.box(0, y, w, h).fill(colour.light(0.35), colour.dark(0.5));
@@ -501,7 +507,7 @@ void scatter(Brush& brush, const Step& step) {
 // patches that grow as they come nearer.
 void field(Brush& brush, const Step& step) {
     Dice dice(step);
-    double y = step.number(0), until = step.number("until", brush.height()), w = brush.width();
+    double y = step.number(0), until = step.number("until", footOf(brush)), w = brush.width();
     Colour far = step.colour(1, "leaf"), near = step.colour("to", step.text(1, "leaf"));
     brush.box(-2, y, w + 4, until - y + 2).fill(far, near);
     brush.box(0, y, w, until - y).within([&] {
@@ -562,6 +568,19 @@ void prop(Brush& brush, const Step& step) {
                  [&] { brush.placed(-50, -97, 1, 1, 0, [&] { Motifs::draw(brush, step.text(0), tints); }); });
 }
 
+// `terrain motif [ground=] [a= …]`: a stage on the map: a small isle with one thing on it.
+void terrain(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height();
+    paint(brush, "island " + std::to_string(w / 2) + " " + std::to_string(h * 0.66) + " " +
+                     std::to_string(w * 0.84) + " grass=" + step.text("ground", "leaf") +
+                     " seed=" + step.text(0));
+    std::string thing = "prop " + step.text(0) + " x=" + std::to_string(w / 2) +
+                        " y=" + std::to_string(h * 0.69) + " size=" + std::to_string(h * 0.62);
+    for (const char* name : {"a", "b", "c", "d"})
+        if (step.has(name)) thing += std::string(" ") + name + "=" + step.text(name);
+    paint(brush, thing);
+}
+
 }  // namespace
 
 std::map<std::string, Painter> scenePainters() {
@@ -570,5 +589,5 @@ std::map<std::string, Painter> scenePainters() {
             {"city", city},       {"fog", fog},         {"water", water},     {"island", island},
             {"plaza", plaza},     {"columns", columns}, {"motes", motes},     {"vignette", vignette},
             {"scatter", scatter}, {"field", field},     {"fadetop", fadeTop}, {"fadefoot", fadeFoot},
-            {"tone", tone},       {"prop", prop}};
+            {"tone", tone},       {"prop", prop},       {"terrain", terrain}};
 }

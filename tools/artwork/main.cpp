@@ -182,6 +182,9 @@ int main(int argc, char** argv) try {
                      [&body](const std::string& file) {
                          Skeleton skeleton;
                          Figure(Step(body.look)).build(skeleton);
+                         // Screens of their own call it "play".
+                         if (body.path.find("cardActive") != std::string::npos)
+                             skeleton.animation("play") = skeleton.animation("stand");
                          skeleton.write(file.substr(0, file.size() - 5));
                      });
     std::vector<Effect> effects = readEffects(art + "/moving.effects");
