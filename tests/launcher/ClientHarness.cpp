@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/data/Files.h"
+#include "engine/data/Settings.h"
 #include "engine/data/Store.h"
 #include "engine/scene/TextEntry.h"
 #include "launcher/Client.h"
@@ -9,14 +11,19 @@
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/display/Display.h"
+#include "src/managers/NativeBridge.h"
 
 ClientHarness::~ClientHarness() {
     gameModeData.loginOutAll();
     models.reset();
     store.open("");
+    nativeBridge.phone = {};
 }
 
 void ClientHarness::start(const std::vector<std::string>& options) {
+    gameModeData.loginOutAll();
+    settings = {};
+    files = {};
     std::vector<std::string> all{"sixfold",
                                  "--settings=/dev/null",
                                  "--developerPassword=123456789",

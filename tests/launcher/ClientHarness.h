@@ -19,7 +19,8 @@ class ClientHarness : public Harness {
 public:
     ~ClientHarness() override;
 
-    // Starts the client, with further options of launcher/Client.h.
+    // Starts the client, with further options of launcher/Client.h. A second start is that of
+    // a player who comes back, however the first one has ended.
     void start(const std::vector<std::string>& options = {});
     // Taps, and steps until the server has answered what the tap asked for.
     void press(std::string_view textOrName);

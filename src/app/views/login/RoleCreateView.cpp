@@ -54,6 +54,7 @@ RoleCreateView::RoleCreateView() {
     name_->setMaxLength(longestName);
 
     auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png");
+    random->setName("random");
     random->setScale(0.9f);
     random->setPosition(middle.x + 216, 330);
     random->setButtonEndEvent(makeA3Handler(this, &RoleCreateView::drawName));
