@@ -84,4 +84,19 @@ function(sixfold_tests folder)
   endif()
 endfunction()
 
+# sixfold_digests(FOLDER FILE) writes the MD5 digests of the folder's tables, a row of C++
+# for each: {"config/NAME.json", "DIGEST"}. It follows every change, also that of a folder
+# that is not there yet.
+function(sixfold_digests folder file)
+  file(GLOB tables CONFIGURE_DEPENDS ${folder}/*.json)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${tables})
+  set(rows "")
+  foreach(table ${tables})
+    get_filename_component(name ${table} NAME)
+    file(MD5 ${table} digest)
+    string(APPEND rows "{\"config/${name}\", \"${digest}\"},\n")
+  endforeach()
+  file(CONFIGURE OUTPUT ${file} CONTENT "${rows}" @ONLY)
+endfunction()
+
 include(GoogleTest)

@@ -10,12 +10,12 @@ namespace json = boost::json;
 
 namespace {
 
-const json::value* idOf(const json::value& row) {
+const json::value* idOf(const json::value& row, std::string_view column) {
     const json::object* columns = row.if_object();
     if (!columns || columns->empty()) return nullptr;
     // The id stands first in nearly every row.
     const auto& first = *columns->begin();
-    const json::value* id = first.key() == "id" ? &first.value() : columns->if_contains("id");
+    const json::value* id = first.key() == column ? &first.value() : columns->if_contains(column);
     return id && (id->is_number() || id->is_string()) ? id : nullptr;
 }
 
@@ -46,14 +46,14 @@ Table::Key Table::keyOf(const json::value& id) {
     return {0, "", true};
 }
 
-Table::Table(Value rows) : document_(std::move(rows)) {
+Table::Table(Value rows, std::string_view idColumn) : document_(std::move(rows)) {
     if (!document_.isList()) return;
     const json::array& list = document_.node_->get_array();
     rows_.reserve(list.size());
     keys_.reserve(list.size());
     slots_.assign(std::bit_ceil(list.size() * 2 + 2), 0);
     for (const json::value& row : list) {
-        const json::value* id = idOf(row);
+        const json::value* id = idOf(row, idColumn);
         if (!id) continue;
         Key key = keyOf(*id);
         std::uint32_t& slot = slots_[slotOf(key)];

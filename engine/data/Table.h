@@ -14,11 +14,13 @@
 //
 //     Table items = Table::parse(text);
 //     std::string icon = items.find(1010001)["className"].text();
+//
+// The id stands in the column "id", unless another one is named.
 class Table {
 public:
     Table() = default;
     // From a list of rows; a Value of another kind gives an empty table.
-    explicit Table(Value rows);
+    explicit Table(Value rows, std::string_view idColumn = "id");
     static Table parse(std::string_view text, std::string* error = nullptr) {
         return Table(Value::parse(text, error));
     }

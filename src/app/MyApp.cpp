@@ -7,8 +7,10 @@
 #include "src/data/InitData.h"
 #include "src/display/DisplayHooks.h"
 #include "src/display/SceneManager.h"
+#include "src/earlier/LoadRes.h"
 
 MyApp::MyApp() {
+    sceneManager.setLoader(earlier::LoadRes::loadResFromPath);
     initData();
     connectDisplay();
     SdkManager::connect();

@@ -7,7 +7,10 @@ EventDispatcherA3 dataEvent;
 void EventDispatcherA3::addEventListener(std::string_view name, EventHandler handler, Owner owner) {
     auto place = listeners_.find(name);
     if (place == listeners_.end()) place = listeners_.emplace(name, std::vector<Listener>()).first;
-    place->second.push_back({std::move(handler), std::move(owner)});
+    std::vector<Listener>& list = place->second;
+    // Before the list takes more room, those go whose owners ended without a word.
+    if (list.size() == list.capacity() && running_ == 0) std::erase_if(list, isGone);
+    list.push_back({std::move(handler), std::move(owner)});
 }
 
 void EventDispatcherA3::removeEventListener(std::string_view name, const EventHandler& handler) {
@@ -27,7 +30,7 @@ void EventDispatcherA3::tidy(std::string_view name) {
     }
     auto place = listeners_.find(name);
     if (place == listeners_.end()) return;
-    std::erase_if(place->second, [](const Listener& listener) { return listener.gone(); });
+    std::erase_if(place->second, isGone);
     if (place->second.empty()) listeners_.erase(place);
 }
 

@@ -47,6 +47,7 @@ private:
 
         bool gone() const { return removed || owner.ended() || handler.ended(); }
     };
+    static bool isGone(const Listener& listener) { return listener.gone(); }
     void tidy(std::string_view name);
 
     std::map<std::string, std::vector<Listener>, std::less<>> listeners_;

@@ -21,6 +21,11 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
+void runScene(SceneManager::Maker maker, const Value& record) {
+    PlistManager::initPlist();
+    display.replaceScene(maker(record));
+}
+
 // Shown between the login and the town. Its first frame puts a picture on the screen, behind
 // which the second one takes its time to build the next scene.
 class TempScene : public Scene {
@@ -37,7 +42,7 @@ private:
     void step(double) override {
         if (std::exchange(shown_, true)) {
             setStepping(false);
-            display.replaceScene(next_(record_));
+            runScene(next_, record_);
         }
     }
 
@@ -56,6 +61,15 @@ bool SceneManager::hasScene(std::string_view name) {
     return makers().contains(name);
 }
 
+void SceneManager::setLoader(Loader loader) {
+    loader_ = loader;
+    load();
+}
+
+void SceneManager::load() const {
+    if (loader_) loader_("scene", "scene_res");
+}
+
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     auto maker = makers().find(name);
     if (maker == makers().end()) {
@@ -67,17 +81,16 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    load();
 
-    bool behindPicture = (from_ == "LoginScene" || to_ == "LoginScene") && to_ != "BattleScene";
-    if (!behindPicture) {
+    bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
+    if (throughLogin && to_ != "BattleScene") {
+        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
+    } else {
         dropUnusedSkeletons();
         dropUnusedPictures();
+        runScene(maker->second, record);
     }
-    PlistManager::initPlist();
-    if (behindPicture)
-        display.replaceScene(std::make_unique<TempScene>(maker->second, record));
-    else
-        display.replaceScene(maker->second(record));
     if (from_ == "BattleScene") setTimeScale(1);
 }
 

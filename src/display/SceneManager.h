@@ -24,6 +24,11 @@ public:
     static void registerScene(std::string_view name, Maker maker);
     static bool hasScene(std::string_view name);
 
+    // What loads the pictures that scenes need. It is called with "scene" and "scene_res", at
+    // once and before every switch.
+    using Loader = void (*)(std::string_view kind, std::string_view name);
+    void setLoader(Loader loader);
+
     void changeScene(std::string_view name, const Value& data = {});
 
     // The last switch; empty before the first.
@@ -31,6 +36,9 @@ public:
     const std::string& to() const { return to_; }
 
 private:
+    void load() const;
+
+    Loader loader_ = nullptr;
     std::string from_;
     std::string to_;
 };

@@ -1,10 +1,12 @@
-#include "Gallery.h"
+#include "tools/artwork/Gallery.h"
 
 #include <boost/json.hpp>
+#include <cctype>
 #include <fstream>
 #include <iterator>
 #include <set>
-#include <sstream>
+
+#include "tools/artwork/Figure.h"
 
 namespace json = boost::json;
 
@@ -53,6 +55,13 @@ int voicePitch(const std::string& look) {
 
 }  // namespace
 
+void Gallery::Body::build(Skeleton& skeleton) const {
+    Figure(Step(look)).build(skeleton);
+    // Some screens with a figure of their own call its animation "play".
+    if (path.find("/cardActive/") != std::string::npos)
+        skeleton.animation("play") = skeleton.animation("stand");
+}
+
 void Gallery::read(const std::string& tables, const Looks& looks, const Rules& rules) {
     std::set<std::string> known;  // rows may share a picture
     auto add = [&](const std::string& folder, const std::string& name, int width, int height,
@@ -83,6 +92,9 @@ void Gallery::read(const std::string& tables, const Looks& looks, const Rules& r
     for (const json::object& row : readTable(tables + "/skin.json"))
         if (reviewed.contains(column(row, "id")))
             addBody("res/checkEft/card/" + column(row, "className"), "hero " + looks.of(column(row, "id")));
+    for (const std::string& name : looks.names())
+        if (!std::isdigit(static_cast<unsigned char>(name[0])))
+            addBody("res/commonNo/effect/cardActive/" + name, "hero " + looks.of(name));
     addBody("res/checkEft/card/hnCard", "hero " + looks.of("11600101"));
 
     struct Kind {
@@ -94,6 +106,7 @@ void Gallery::read(const std::string& tables, const Looks& looks, const Rules& r
                              {"blood", "icon", "res/commonNo/icon/blood", 90, 90},
                              {"skill", "icon", "res/commonNo/icon/skill", 86, 86},
                              {"skillPassive", "icon", "res/commonNo/icon/skill", 86, 86},
+                             {"task", "className", "res/commonNo/icon/item", 90, 90},
                              {"buff", "icon", "res/commonNo/icon/buff", 50, 50},
                              {"framePlayer", "className", "res/commonNo/icon/headFrame", 96, 96}}) {
         for (const json::object& row : readTable(tables + '/' + kind.table + ".json")) {

@@ -1,4 +1,4 @@
-#include "Looks.h"
+#include "tools/artwork/Looks.h"
 
 #include <fnmatch.h>
 
@@ -51,6 +51,7 @@ std::string Looks::of(const std::string& name) const {
 std::string Looks::withFigures(std::string recipe) const {
     for (std::size_t at = 0; (at = recipe.find("figure ", at)) != std::string::npos;) {
         std::size_t name = at + 7, end = std::min(recipe.find_first_of(" |", name), recipe.size());
+        // Words of the step itself come later and count more.
         std::string hero = "hero " + of(recipe.substr(name, end - name)) + " view=here";
         recipe.replace(at, end - at, hero);
         at += hero.size();

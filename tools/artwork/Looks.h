@@ -6,12 +6,14 @@
 #include <vector>
 
 // Lines of "name words…" from a *.look file, where "name < other words…" takes another
-// line's words and changes some of them. Used for the heroes, by skin id.
+// line's words and changes some of them. Used for the heroes, by skin
+// id, and for the figures of single screens, by name.
 class Looks {
 public:
     void read(const std::string& file);
     // The words of that name, or those of a stand-in that is always the same for a name.
     std::string of(const std::string& name) const;
+    const std::vector<std::string>& names() const { return names_; }
     // A recipe with every step "figure NAME" turned into that figure, standing at x y.
     std::string withFigures(std::string recipe) const;
 

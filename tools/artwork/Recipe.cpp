@@ -1,4 +1,4 @@
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -85,8 +85,8 @@ unsigned Step::seed() const {
 const std::map<std::string, Painter>& painters() {
     static const std::map<std::string, Painter> all = [] {
         std::map<std::string, Painter> joined;
-        for (auto part :
-             {panelPainters(), motifPainters(), scenePainters(), figurePainters(), lightPainters()})
+        for (auto part : {panelPainters(), markPainters(), motifPainters(), scenePainters(), figurePainters(),
+                          lightPainters()})
             joined.merge(part);
         return joined;
     }();
@@ -95,18 +95,24 @@ const std::map<std::string, Painter>& painters() {
 
 void paint(Brush& brush, const Recipe& recipe) {
     std::size_t begin = 0;
+    double viewX = 0, viewY = 0;
     while (begin <= recipe.size()) {
         std::size_t end = std::min(recipe.find(" | ", begin), recipe.size());
         Step step(std::string_view(recipe).substr(begin, end - begin));
         begin = end + 3;
         if (step.painter().empty()) continue;
+        if (step.painter() == "view") {
+            viewX = step.number(0), viewY = step.number(1);
+            continue;
+        }
         auto painter = painters().find(step.painter());
         if (painter == painters().end()) throw std::runtime_error("unknown painter: " + step.painter());
 
         double scale = step.number("scale", 1), opacity = step.number("opacity", 1);
         auto draw = [&] {
-            brush.placed(step.number("x"), step.number("y"), step.has("mirror") ? -scale : scale, scale,
-                         step.number("turn"), [&] { painter->second(brush, step); });
+            brush.placed(viewX + step.number("x"), viewY + step.number("y"),
+                         step.has("mirror") ? -scale : scale, scale, step.number("turn"),
+                         [&] { painter->second(brush, step); });
         };
         if (opacity < 1)
             brush.layer(opacity, draw);

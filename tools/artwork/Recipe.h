@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // One step of a recipe: a painter's name with what it is told, such as
 // `button red icon=coin`. Words without a name count from 0.
@@ -39,6 +39,7 @@ private:
 // " | " between them. The text is all that a picture depends on besides the program, so
 // a picture whose recipe did not change need not be drawn again.
 //
+// `view x y` moves the steps behind it, up to the next view: a part of a large scene.
 // Every step understands x, y (an offset, or a motif's centre), scale, turn and opacity.
 using Recipe = std::string;
 
@@ -50,6 +51,7 @@ void paint(Brush& brush, const Recipe& recipe);
 
 // The painters' own files hand theirs over here.
 std::map<std::string, Painter> panelPainters();
+std::map<std::string, Painter> markPainters();
 std::map<std::string, Painter> motifPainters();
 std::map<std::string, Painter> scenePainters();
 std::map<std::string, Painter> figurePainters();

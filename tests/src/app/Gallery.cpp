@@ -67,7 +67,7 @@ WidgetPage::WidgetPage() {
         {"help", [] { display.pushView<HelpView>(101); }},
     };
     const char* pictures[] = {"btn_smallRed.png", "btn_smallBlue.png", "btn_smallYello.png"};
-    const int captions[] = {40200, 40264, 40202, 40203, 40204, 40205, 40206, 40061, 40349};
+    const int captions[] = {40200, 40264, 40202, 40203, 40204, 40205, 40206, 40207, 40349};
     int count = 0;
     for (const auto& [name, action] : actions) {
         auto* button = add<UIButton>(pictures[count % 3], JsonManager::getText(captions[count]));

@@ -56,7 +56,7 @@ struct RouterTest : testing::Test, GameHarness {
         asked.clear();
         roleInfoModeData.level = level;  // the first reply for a player resets the models
         ViewsManager::startModule(request);
-        waitUntil([this] { return !isBusy(); });
+        waitUntil([] { return !display.isLoading(); });
         std::lock_guard lock(mutex);
         std::string happened = asked;
         if (auto* screen = dynamic_cast<Screen*>(display.topView())) {
@@ -65,11 +65,6 @@ struct RouterTest : testing::Test, GameHarness {
             if (screen->data.has("mod")) happened += ":" + screen->data["mod"].text();
         }
         return happened;
-    }
-
-    bool isBusy() const {
-        return findIf(
-            [](const Node& node) { return node.shownPicture().find("loading_eye") != std::string::npos; });
     }
 
     int level = 999;
