@@ -83,10 +83,10 @@ std::int64_t clampToWhole(double number) {
     return static_cast<std::int64_t>(number);
 }
 
-// A number with too many digits is read as infinite.
+// The parser reads 1e999 as infinite and 0e999 as no number at all.
 double bounded(double number) {
     constexpr double most = std::numeric_limits<double>::max();
-    return std::clamp(number, -most, most);
+    return std::isnan(number) ? 0 : std::clamp(number, -most, most);
 }
 
 std::string numberText(double number) {

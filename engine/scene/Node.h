@@ -58,7 +58,7 @@ public:
     void remove();
     void removeAllChildren();
     // Takes a child out and hands it over alive, to be put elsewhere.
-    std::unique_ptr<Node> release(Node* child);
+    [[nodiscard]] std::unique_ptr<Node> release(Node* child);
 
     Node* parent() const { return parent_; }
     // In drawing order: by number, equal numbers in order of adding.
@@ -104,7 +104,10 @@ public:
     // From this node's space to its parent's, and to the scene's.
     const Transform& toParent() const;
     Transform toWorld() const;
+    // The scene's point of one of this node's, and the other way round. A node scaled to 0
+    // has no place for a point of the scene, so neither coordinate is a number then.
     Vec2 worldPoint(Vec2 own) const { return toWorld().apply(own); }
+    Vec2 ownPoint(Vec2 world) const;
     // Whether a point of the node's own space lies in its box.
     bool boxContains(Vec2 own) const { return Rect{0, 0, size_.width, size_.height}.contains(own); }
 

@@ -93,8 +93,9 @@ TEST(Value, WritesWhatItReads) {
 }
 
 TEST(Value, EndlessNumbersStayNumbers) {
-    Value value = Value::parse("[1e432070771]");
+    Value value = Value::parse("[1e432070771,0e2929]");
     EXPECT_LT(value.at(0).number(), std::numeric_limits<double>::infinity());
+    EXPECT_EQ(value.at(1).number(), 0);
     EXPECT_EQ(Value::parse(value.toJson()).toJson(), value.toJson());
 }
 
