@@ -8,6 +8,7 @@
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
 #include "engine/scene/Scene.h"
+#include "launcher/DesktopPhone.h"
 #include "launcher/LauncherScene.h"
 #include "src/app/MyApp.h"
 #include "src/common/Launcher.h"
@@ -43,6 +44,7 @@ void startClient(int count, const char* const* arguments) {
     files.addLast(absolute(settings["package"].text("build/artwork")));
     store.open(home + "/store.json");
 
+    launcher = {};
     launcher.platform = settings["platform"].text("unknown");
     SDK = settings["sdk"].text(sdkOf(launcher.platform));
     if (launcher.platform == "ios") {
@@ -50,6 +52,9 @@ void startClient(int count, const char* const* arguments) {
         launcher.versonName = settings["packageVersion"].text("1.0.0");
         launcher.versonCode = settings["packageBuild"].text("1");
     }
+    static DesktopPhone phone;
+    nativeBridge.phone = [](const NativeCall& call) { phone.answer(call); };
+
     replaceScene(std::make_unique<LauncherScene>([] {
         static MyApp game;
         game.run();

@@ -116,7 +116,7 @@ void HotUpdate::compare() {
 }
 
 void HotUpdate::fetch() {
-    while (underWay_ < fetchedAtOnce && !missing_.empty() && !failed_) {
+    while (underWay_ < fetchedAtOnce && !missing_.empty()) {
         File file = std::move(missing_.front());
         missing_.pop_front();
         ++underWay_;
@@ -127,21 +127,22 @@ void HotUpdate::fetch() {
 
 void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
     --underWay_;
-    if (failed_) return;
-    if (!reply.ok() || reply.body.size() != file.size || sha256(reply.body) != file.sha256 ||
-        !writeFile(download(file), reply.body)) {
+    if (reply.ok() && reply.body.size() == file.size && sha256(reply.body) == file.sha256 &&
+        writeFile(download(file), reply.body)) {
+        fetched_.push_back(file);
+        ++done_;
+        tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
+    } else {
         logLine("The update's file " + file.path + " did not arrive as the manifest says.");
         failed_ = true;
-        tell(Event::FileFailed);
-        return;
     }
-    fetched_.push_back(file);
-    ++done_;
-    tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
-    if (missing_.empty() && underWay_ == 0)
-        install();
+    // After a failure, what is under way still comes in: the next attempt need not fetch it.
+    if (!failed_) fetch();
+    if (underWay_ > 0) return;
+    if (failed_)
+        tell(Event::FileFailed);
     else
-        fetch();
+        install();
 }
 
 void HotUpdate::install() {

@@ -56,7 +56,6 @@ private:
     void compare();
     void fetch();
     void takeFile(const File& file, const HttpReply& reply);
-    void fileDone();
     void install();
     bool isHere(const File& file) const;
     std::string download(const File& file) const { return folder_ + "/downloads/" + file.path; }

@@ -1,6 +1,7 @@
 #include "launcher/LauncherScene.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
@@ -9,6 +10,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "engine/scene/TouchPanel.h"
 #include "src/common/Launcher.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/managers/NativeBridge.h"
@@ -26,6 +28,16 @@ constexpr char toldPhone[] = "isObb";
 
 std::string updateFolder() {
     return files.writableFolder() + "/update";
+}
+
+// What Android's side answers about the package, at any time.
+void takePackage(const std::string& text) {
+    Value answer = Value::parse(text);
+    launcher.packageName = answer["packageName"].text();
+    launcher.versonCode = answer["versonCode"].text();
+    launcher.versonName = answer["versonName"].text();
+    launcher.systemLang = answer["systemLang"].text();
+    launcher.androidCpu = answer["androidCpu"].text();
 }
 
 }  // namespace
@@ -46,12 +58,32 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
     status_->setColor({242, 242, 242});
     status_->setOutline({0, 0, 0});
 
+    again_ = add<TouchPanel>(Size{designSize.width, 160});
+    again_->setName("again");
+    again_->setPosition(middle.x, 160);
+    again_->add<Sprite>("res/common/uiPublic/public_again.png")->setPosition(middle.x, 110);
+    again_->setVisible(false);
+    again_->onTouch = [this](TouchPhase phase, const Touch&) {
+        if (phase != TouchPhase::Release) return;
+        again_->setVisible(false);
+        say(checkingText);
+        askWorld();
+    };
+
+    std::string mark = store[updateMark].text();
+    brokenOff_ = !mark.empty() && mark != "success";
+    nativeBridge.listen("javaVersonNameBack", takePackage);
     TimeLiteA3::delayCall(
         0.2, [this] { askPhone(); }, this);
 }
 
 void LauncherScene::say(std::string_view text) {
     status_->setText(text);
+}
+
+void LauncherScene::stop(std::string_view text) {
+    say(text);
+    again_->setVisible(true);
 }
 
 void LauncherScene::askPhone() {
@@ -76,10 +108,10 @@ void LauncherScene::askWorld() {
 void LauncherScene::takeWorld(const HttpReply& reply) {
     if (!reply.ok()) {
         logLine("World info: " + (reply.status.empty() ? reply.problem : reply.status));
+        stop(checkingText);
         return;
     }
-    std::string mark = store[updateMark].text();
-    if (!mark.empty() && mark != "success") HotUpdate::dismantle(updateFolder());
+    if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
     store.set(updateMark, "run");
 
     // What an update has brought hides what lies in the package.
@@ -87,11 +119,11 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
 
     Value world = Value::parse(reply.body);
     if (!world.isMap()) {
-        say(unreadableText);
+        stop(unreadableText);
         return;
     }
     std::string version = Value::parse(files.read("res/project.manifest").value_or(""))["version"].text();
-    launcher.openSer = static_cast<int>(world["openServer"].integer());
+    launcher.openSer = static_cast<int>(world["openServer"].integer(1));
     launcher.isCheck = world["isCheck"];
     bool normal = launcher.isCheck.isNumber() && launcher.isCheck.number() == 0;
     loginBackground_->setVisible(normal);
@@ -106,6 +138,7 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
 }
 
 void LauncherScene::update() {
+    progress_ = 100;
     update_ = std::make_unique<HotUpdate>(
         updateFolder(), settings["updates"].text(),
         [this](HotUpdate::Event event, double progress) { showUpdate(event, progress); });
@@ -126,16 +159,17 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
                     1, [this] { enterGame(); }, this);
             break;
         case HotUpdate::Event::NoLocalManifest:
-            say("发生错误:本地找不到manifest文件");
+            stop("发生错误:本地找不到manifest文件");
             break;
         case HotUpdate::Event::ManifestNotLoaded:
-            say("发生错误:下载manifest文件失败");
+            stop("发生错误:下载manifest文件失败");
             break;
         case HotUpdate::Event::ManifestNotRead:
-            say("发生错误:解析manifest文件失败");
+            stop("发生错误:解析manifest文件失败");
             break;
         case HotUpdate::Event::FileFailed:
-            say("发生错误:更新失败");
+            brokenOff_ = true;  // perhaps while files took their places
+            stop("发生错误:更新失败");
             break;
     }
 }

@@ -9,11 +9,12 @@
 
 class Label;
 class Sprite;
+class TouchPanel;
 
 // The first thing that a player sees. It asks the world-info service for the version of the
 // game's data, the servers that are open and the review flag, brings the data up to date
-// where that is needed, and then starts the game. Whatever fails is told in one line on the
-// screen, and the player can start again.
+// where that is needed, and then starts the game. When something fails, one line tells of it
+// and a tap tries again; what an update has fetched until then is kept.
 class LauncherScene : public Scene {
 public:
     explicit LauncherScene(std::function<void()> startGame);
@@ -26,11 +27,16 @@ private:
     void showUpdate(HotUpdate::Event event, double progress);
     void enterGame();
     void say(std::string_view text);
+    // Ends in a state that a tap leads out of.
+    void stop(std::string_view text);
 
     std::function<void()> startGame_;
     Sprite* loginBackground_;
     Label* status_;
+    TouchPanel* again_;
     HttpClient http_;
     std::unique_ptr<HotUpdate> update_;
     int progress_ = 100;
+    // Whether an update may have ended half-way, in this run or the last.
+    bool brokenOff_ = false;
 };

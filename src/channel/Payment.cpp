@@ -23,8 +23,10 @@ namespace {
 
 constexpr double resultDelay = 3.5;
 
-// The payments on iOS whose end the phone's side has not reported yet.
+// On iOS the phone's side says when a payment has ended, but not which. So the result of each
+// is asked for until as many have ended as were begun.
 std::vector<std::string> openOnIos;
+std::size_t endedOnIos = 0;
 
 bool onIos() {
     return SDK == "qnsdkIOS" || SDK == "kyIOS";
@@ -161,8 +163,8 @@ void Payment::start(int rechargeId) {
 
 void Payment::ended() {
     if (!onIos()) return;
-    // The call does not say which payment it means.
-    std::vector<std::string> numbers;
-    numbers.swap(openOnIos);
-    for (const std::string& number : numbers) askResultSoon(number);
+    for (const std::string& number : openOnIos) askResultSoon(number);
+    if (++endedOnIos < openOnIos.size()) return;
+    openOnIos.clear();
+    endedOnIos = 0;
 }

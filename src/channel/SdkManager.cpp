@@ -47,9 +47,9 @@ void refreshLoginTexts() {
     dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
 }
 
-// Signs in at the game server with what the channel's SDK says about the player; `done` runs
-// with the account that was signed in before.
-void signIn(const std::string& sdkAnswer, std::function<void(const std::string&)> done) {
+// Signs in at the game server with what the channel's SDK says about the player; `done` learns
+// whether the player is another one than before.
+void signIn(const std::string& sdkAnswer, std::function<void(bool)> done) {
     Value answer = Value::parse(sdkAnswer);
     const Channel& channel = Channel::current();
     if (!answer.isMap() || channel.bridge == Channel::Bridge::None) return;
@@ -58,25 +58,25 @@ void signIn(const std::string& sdkAnswer, std::function<void(const std::string&)
     if (channel.sendsToken) fields.set("token", answer["token"]);
     if (channel.sendsTrueUrl)
         fields.set("trueUrl", settings["tokenCheck"].text() + "/gameusersdk/user/login_token/check");
-    std::string before = loginModeData.uuid;
+    std::string before = gameModeData.playerKey();
     send(
-        "Login", [done, before] { done(before); }, fields);
+        "Login", [done, before] { done(gameModeData.playerKey() != before); }, fields);
 }
 
 void loginBack(const std::string& sdkAnswer) {
-    signIn(sdkAnswer, [](const std::string& before) {
+    signIn(sdkAnswer, [](bool isAnother) {
         if (inLoginScene())
             refreshLoginTexts();
         else if (SDK == "wzKYSDK")
             loginOut();
-        else if (loginModeData.uuid != before)
-            toLogin();  // the game on the screen belongs to the old account
+        else if (isAnother)
+            toLogin();  // the game on the screen belongs to the one before
     });
 }
 
 void loginSwitchOut(const std::string& sdkAnswer) {
     if (SDK != "wzKYSDK") return;
-    signIn(sdkAnswer, [](const std::string&) { inLoginScene() ? refreshLoginTexts() : toLogin(); });
+    signIn(sdkAnswer, [](bool) { inLoginScene() ? refreshLoginTexts() : toLogin(); });
 }
 
 void androidBackKey() {
@@ -161,6 +161,11 @@ void SdkManager::login(bool switchAccount) {
 
 void SdkManager::pay(int rechargeId) {
     Payment::start(rechargeId);
+}
+
+void SdkManager::openUserCenter() {
+    if (SDK == "qnsdk") callAndroid("openCenter");
+    if (SDK == "qnsdkIOS") callIos("openRoleCenter");
 }
 
 void SdkManager::runJavaFunction(std::string_view method, const Value& arguments) {

@@ -19,13 +19,16 @@ class ClientHarness : public Harness {
 public:
     ~ClientHarness() override;
 
-    // Starts the client, with further options of launcher/Client.h.
+    // Starts the client, with further options of launcher/Client.h. A second start is that of
+    // a player who comes back, however the first one has ended.
     void start(const std::vector<std::string>& options = {});
     // Taps, and steps until the server has answered what the tap asked for.
     void press(std::string_view textOrName);
     // Steps until the text is on the screen; fails the test when it does not come.
     void waitFor(std::string_view text);
     void waitForScene(std::string_view name);
+    // Starts the client and plays an account of its own into the town, in "cn" or "en".
+    void enterTown(std::string_view language = "cn");
 
     GameServer server;
     ScratchFolder home;

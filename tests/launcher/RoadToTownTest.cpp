@@ -2,48 +2,64 @@
 
 #include "ClientHarness.h"
 #include "engine/scene/TextEntry.h"
+#include "src/common/JsonManager.h"
 
 namespace {
 
-struct RoadToTown : testing::Test, ClientHarness {};
+struct Language {
+    const char* code;
+    const char* name;  // on its button
+};
+
+// The road that every player begins on, in one of the languages.
+struct RoadToTown : testing::TestWithParam<Language>, ClientHarness {
+    // The screen as it is when all has come to rest.
+    void look(const std::string& what) {
+        wait(0.3);
+        screenshot(std::string("road-") + GetParam().code + "-" + what);
+    }
+};
+
+std::string text(int id) {
+    return JsonManager::getText(id);
+}
 
 }  // namespace
 
-TEST_F(RoadToTown, ofANewcomer) {
+TEST_P(RoadToTown, ofANewcomer) {
     start();
-    screenshot("road-1-launcher");
+    look("1-launcher");
     waitForScene("LoginScene");
-    wait(0.3);
-    screenshot("road-2-login");
-
-    tap("点击换区");
-    wait(0.3);
-    screenshot("road-3-servers");
-    tap(Vec2{582, 870});
     tap("语言  language");
-    wait(0.3);
-    screenshot("road-4-language");
-    tap("English");
-    waitFor("Play");
+    look("2-language");
+    tap(GetParam().name);
+    wait(2);  // until the tip is gone
+    look("3-login");
+    tap(text(20060));
+    look("4-servers");
+    tap("close");
 
-    tap("Play");
-    wait(0.3);
+    tap(text(19657));
     tap(find<TextEntry>());
     type("newcomer");
-    screenshot("road-5-sign-in");
-    press("Register");
+    look("5-sign-in");
+    press(text(19651));
     press("signIn");
-    waitFor("Signed in");
-    screenshot("road-6-signed-in");
-    press("Play");
-    waitFor("Random");
-    wait(0.3);
-    screenshot("road-7-role");
-    tap(Vec2{536, 330});
+    waitFor(text(19562));
+    look("6-signed-in");
+    press(text(19657));
+    waitFor(text(40384));
+    look("7-role");
+    tap("random");
     wait(1.2);
-    screenshot("road-8-name");
+    look("8-name");
     press("create");
     waitForScene("MainTownScene");
     wait(1);
-    screenshot("road-9-town");
+    look("9-town");
 }
+
+INSTANTIATE_TEST_SUITE_P(InEveryLanguage, RoadToTown,
+                         testing::Values(Language{"cn", "简体中文"}, Language{"tw", "繁体中文"},
+                                         Language{"en", "English"}),
+                         [](const auto& language) { return std::string(language.param.code); });

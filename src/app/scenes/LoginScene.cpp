@@ -21,6 +21,7 @@
 namespace {
 
 constexpr Size rowSize{335, 43};
+constexpr float rowMargin = 20;
 
 struct Rows {
     float login, language, server, account;
@@ -41,10 +42,10 @@ LoginScene::LoginScene() : Scene("LoginScene") {
     UIButton* server = row(at.server, &LoginScene::chooseServer);
     server_ = server->add<UILabel>();
     server_->setAnchor(0, 0.5f);
-    server_->setPosition(24, rowSize.height / 2);
+    server_->setPosition(rowMargin, rowSize.height / 2);
     serverCaption_ = server->add<UILabel>(std::string_view(), 20.0f, COLOR_GREEN);
     serverCaption_->setAnchor(1, 0.5f);
-    serverCaption_->setPosition(rowSize.width - 24, rowSize.height / 2);
+    serverCaption_->setPosition(rowSize.width - rowMargin, rowSize.height / 2);
 
     version_ = add<UILabel>(std::string_view(), 18.0f);
     version_->setAnchor(1, 1);
@@ -93,20 +94,22 @@ void LoginScene::prepareServers() {
 }
 
 void LoginScene::updataLangage() {
+    Value row = JsonManager::getJsonById("serverList", gameModeData.chooseChannel);
+    // A server that the table does not know is shown by its number.
+    std::string name = std::to_string(gameModeData.chooseChannel);
+    std::string line = name;
+    if (!row.isAbsent()) {
+        // Where a server has no name in the player's language, the rest of the run is Chinese.
+        if (row[LuaUtil::languageColumn("name_")].empty()) LuaUtil::language = "cn";
+        name = row[LuaUtil::languageColumn("name_")].text();
+        line = row["path"].text() + " " + name;
+    }
+    gameModeData.channelName = name;
+
     login_->setTitle(JsonManager::getText(19657));
     serverCaption_->setText(JsonManager::getText(20060));
-
-    Value row = JsonManager::getJsonById("serverList", gameModeData.chooseChannel);
-    std::string name = row[LuaUtil::languageColumn("name_")].text();
-    if (name.empty() && !row.isAbsent()) {
-        // This server has no name in the player's language: the rest of the run is Chinese.
-        LuaUtil::language = "cn";
-        name = row["name_cn"].text();
-    }
-    // A server that the table does not know is shown by its number.
-    if (row.isAbsent()) name = std::to_string(gameModeData.chooseChannel);
-    gameModeData.channelName = name;
-    server_->setText(row["path"].text() + " " + name);
+    server_->setText(line);
+    fitWidth(server_, rowSize.width - serverCaption_->size().width - 3 * rowMargin);
     account_->setText(JsonManager::getText(loginModeData.accountName.empty() ? 19561 : 19562));
 }
 

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 
 #include "engine/data/Log.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/ScratchFolder.h"
 
 TEST(Store, RemembersFromStartToStart) {
@@ -62,14 +62,10 @@ TEST(Store, AFullDiskLeavesTheOldFile) {
     kept.open(path);
     kept.set("lang", "cn");
 
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    rlimit full = {100, before.rlim_max};
-    auto handler = signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
-    kept.set("account", std::string(1000, 'x'));
-    setrlimit(RLIMIT_FSIZE, &before);
-    signal(SIGXFSZ, handler);
+    {
+        FullDisk full;
+        kept.set("account", std::string(1000, 'x'));
+    }
 
     EXPECT_EQ(readFile(path), "{\"lang\":\"cn\"}");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path()), {}), 1);

@@ -20,33 +20,36 @@
 namespace {
 
 constexpr Vec2 middle{Display::cx, Display::cy};
-constexpr float rowHeight = 64;
+constexpr float rowHeight = 54;
+constexpr float nameWidth = 160;
 
 }  // namespace
 
 ChannelView::ChannelView() {
     add<TouchPanel>(Size{2000, 2000})->setPosition(middle);
-    addSprite9(this, "public_twoFrame.png", {560, 640}, middle);
+    addSprite9(this, "public_twoFrame.png", {510, 640}, middle);
     addSprite(this, LuaUtil::language + "/public_title", middle + Vec2{0, 320});
     add<UILabel>(JsonManager::getText(40267), 26.0f)->setPosition(middle + Vec2{0, 322});
-    for (float y : {200.0f, -250.0f}) addSprite(this, "public_twoFrameLine", middle + Vec2{0, y});
+    for (float y : {200.0f, -250.0f})
+        addSprite(this, "public_twoFrameLine", middle + Vec2{0, y})->setScale(0.88f, 1);
 
     auto* close = add<UIButton>("public_close.png");
-    close->setPosition(middle + Vec2{262, 302});
+    close->setName("close");
+    close->setPosition(middle + Vec2{238, 302});
     close->setButtonEndEvent([this] { remove(); });
 
     const std::pair<const char*, int> legend[] = {{"state_new.png", 19486}, {"state_hot.png", 19487}};
-    float x = 180;
+    float x = 210;
     for (const auto& [badge, text] : legend) {
         addSprite(this, std::string("res/commonNo/chooseServer/") + badge, {x, middle.y - 284});
         auto* label = add<UILabel>(JsonManager::getText(text));
         label->setAnchor(0, 0.5f);
-        label->setPosition(x + 28, middle.y - 284);
-        x += 190;
+        label->setPosition(x + 32, middle.y - 284);
+        x += 150;
     }
 
     auto* tabs = add<TabCtrl>(Vec2{150, 0});
-    tabs->setPosition(125, middle.y + 230);
+    tabs->setPosition(middle.x - 75, middle.y + 230);
     tabs->setList("res/common/uiBotton/btn_tabLight.png", "res/common/uiBotton/btn_tabDark.png",
                   {JsonManager::getText(19805), JsonManager::getText(19806)},
                   [this](int tab) { return showTab(tab); });
@@ -73,27 +76,28 @@ void ChannelView::showServers(std::vector<Value> servers) {
               [](const Value& a, const Value& b) { return a["id"].integer() < b["id"].integer(); });
     if (list_) list_->remove();
     int rows = static_cast<int>(servers.size() + 1) / 2;
-    list_ = add<ScrollCellTable>(Rect{60, middle.y - 240, 520, 430}, rowHeight, rows,
+    list_ = add<ScrollCellTable>(Rect{90, middle.y - 242, 460, 432}, rowHeight, rows,
                                  [this, servers](Node* cell, int row) {
                                      std::size_t first = static_cast<std::size_t>(row) * 2;
-                                     fillPair(cell, servers[first], 130);
-                                     if (first + 1 < servers.size()) fillPair(cell, servers[first + 1], 390);
+                                     fillServer(cell, servers[first], 118);
+                                     if (first + 1 < servers.size())
+                                         fillServer(cell, servers[first + 1], 342);
                                  });
     list_->scrollView()->setInertia(true);
 }
 
-void ChannelView::fillPair(Node* cell, const Value& server, float x) {
+void ChannelView::fillServer(Node* cell, const Value& server, float x) {
     int number = static_cast<int>(server["id"].integer());
-    addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.68f, 0.8f);
+    addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.55f, 0.7f);
     std::string badge = number == LuaUtil::maxChannel ? "state_new.png" : "state_hot.png";
-    addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 100, 12})->setScale(0.8f);
-    auto* name =
-        cell->add<UILabel>(server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text());
+    addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 92, 0})->setScale(0.8f);
+    std::string line = server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text();
+    auto* name = cell->add<UILabel>(line, 18.0f);
     name->setAnchor(0, 0.5f);
-    name->setPosition(x - 70, 0);
-    if (name->size().width > 176) name->setScale(176 / name->size().width);
+    name->setPosition(x - 68, 0);
+    fitWidth(name, nameWidth);
 
-    auto* area = cell->add<UIBlank>(Size{240, 46});
+    auto* area = cell->add<UIBlank>(Size{200, 40});
     area->setPosition(x, 0);
     area->setSwallowTouches(false);
     area->onTap = makeA3Handler(this, [this, number] {

@@ -15,7 +15,7 @@ public:
 private:
     bool showTab(int tab);
     void showServers(std::vector<Value> servers);
-    void fillPair(Node* cell, const Value& server, float x);
+    void fillServer(Node* cell, const Value& server, float x);
 
     ScrollCellTable* list_ = nullptr;
 };

@@ -24,10 +24,10 @@ languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boo
 
     const std::pair<const char*, const char*> languages[] = {
         {"cn", "简体中文"}, {"tw", "繁体中文"}, {"en", "English"}};
-    float y = 70;
+    float y = 60;
     for (const auto& [code, name] : languages) {
         auto* button = add<UIButton>("commonNo/login/login_text_bg.png", name);
-        button->setSize(310, 48);
+        button->setSize(310, 38);
         button->setPosition(middle + Vec2{0, y});
         button->setButtonEndEvent([this, code = code] { choose(code); });
         y -= 90;

@@ -1,0 +1,113 @@
+#include "Play.h"
+#include "engine/data/Scheduler.h"
+#include "engine/net/WebSocket.h"
+#include "src/common/ClientHooks.h"
+#include "src/managers/WebsocketManager.h"
+
+namespace {
+
+// A player of server 1 with an eye on what the chat brings.
+struct Chat : Play {
+    Chat() {
+        settings.set("chat.development", server.address());
+        hooks.showTip = [this](const std::string& text) { tips += text + "\n"; };
+        WebsocketManager::onMessage = [this](const Value& message) {
+            heard += message["data"]["message"].text() + "\n";
+        };
+        enter("ann");
+        tips.clear();
+    }
+    ~Chat() override {
+        server.tell("closeChat");
+        until([] { return !WebsocketManager::isconn(); });
+        WebsocketManager::onMessage = {};
+        hooks = {};
+        gameModeData.loginOutAll();
+    }
+
+    template <class Condition>
+    bool until(Condition condition, double seconds = 5) {
+        auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            netPoll();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    bool opens() {
+        return until([] { return WebsocketManager::isconn(); });
+    }
+    // What arrives until it is quiet again.
+    std::string news() {
+        until([this] { return !heard.empty(); });
+        return rest();
+    }
+    std::string rest() {
+        until([] { return false; }, 0.1);
+        return std::exchange(heard, {});
+    }
+
+    static std::string toAll(const std::string& text, const std::string& account) {
+        Record frame{{"msgType", 1}, {"message", text}, {"senderID", account}, {"channel", 1}};
+        return Value(frame).toJson();
+    }
+    static void say(const std::string& text) { WebsocketManager::send(toAll(text, loginModeData.uuid)); }
+
+    std::string tips, heard;
+};
+
+constexpr char reconnecting[] = "网络错误，正在重新连接\n";
+
+}  // namespace
+
+TEST_F(Chat, TheFirstMessageOpensTheConnectionAndIsLost) {
+    say("lost");
+    EXPECT_EQ(std::exchange(tips, {}), reconnecting);
+    EXPECT_TRUE(opens());
+    say("heard");
+    EXPECT_EQ(news(), "heard\n");
+    EXPECT_EQ(tips, "");
+
+    // After a break nothing happens until the player writes again.
+    server.tell("closeChat");
+    EXPECT_TRUE(until([] { return !WebsocketManager::isconn(); }));
+    EXPECT_EQ(tips, "");
+    say("lost again");
+    EXPECT_EQ(tips, reconnecting);
+    EXPECT_TRUE(opens());
+    say("heard again");
+    EXPECT_EQ(news(), "heard again\n");
+}
+
+TEST_F(Chat, AnAttemptThatAnotherReplacesIsNeverHeardOfAgain) {
+    int openings = 0;
+    setLogSink([&](std::string_view line) { openings += line == "Chat: open"; });
+    say("lost");
+    say("lost too");
+    EXPECT_TRUE(opens());
+    say("heard");
+    EXPECT_EQ(news(), "heard\n");
+    EXPECT_TRUE(WebsocketManager::isconn());
+    EXPECT_EQ(openings, 1);
+}
+
+TEST_F(Chat, ASignOfLifeTellsTheServerWhoListens) {
+    WebSocket other("websocket://" + server.address() + ":8020");
+    EXPECT_TRUE(until([&] { return other.isOpen(); }));
+    std::string ann = loginModeData.uuid;
+    WebsocketManager::onconn();
+    EXPECT_TRUE(opens());
+    other.send(toAll("too early", ann));
+    frameScheduler.step(4.9);
+    EXPECT_EQ(rest(), "");
+
+    // Nobody listens while nobody is signed in.
+    loginModeData.uuid.clear();
+    frameScheduler.step(5);
+    other.send(toAll("nobody", ann));
+    EXPECT_EQ(rest(), "");
+    loginModeData.uuid = ann;
+    frameScheduler.step(5);
+    other.send(toAll("in time", ann));
+    EXPECT_EQ(news(), "in time\n");
+}
