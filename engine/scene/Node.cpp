@@ -224,20 +224,23 @@ void Node::stopAllActions() {
 }
 
 void Node::stepAll(double seconds) {
+    bool anyEnded = false;
     std::size_t count = actions_.size();
     for (std::size_t i = 0; i < count; ++i) {
-        if (actions_[i].id == 0) continue;
-        steppedAction_ = i;
-        // The list may grow and move meanwhile; the action itself stays where it is.
-        Action* action = actions_[i].action.get();
-        double left = 0;
-        guarded("an action", [&] {
-            if (!std::exchange(actions_[i].started, true)) action->start(*this);
-            left = action->step(*this, seconds);
-        });
-        if (left >= 0) actions_[i].id = 0;
+        if (actions_[i].id != 0) {
+            steppedAction_ = i;
+            // The list may grow and move meanwhile; the action itself stays where it is.
+            Action* action = actions_[i].action.get();
+            double left = 0;
+            guarded("an action", [&] {
+                if (!std::exchange(actions_[i].started, true)) action->start(*this);
+                left = action->step(*this, seconds);
+            });
+            if (left >= 0) actions_[i].id = 0;
+        }
+        anyEnded |= actions_[i].id == 0;
     }
-    if (count) std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
+    if (anyEnded) std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
     if (stepping_ && running_) guarded("a node's step", [&] { step(seconds); });
     updateStepping();
 }

@@ -169,16 +169,9 @@ private:
     // Puts the node on the list of those that do something in every frame, or takes it off.
     void updateStepping();
 
-    Node* parent_ = nullptr;
+    // What every frame reads stands together, ahead of the rest.
     std::vector<std::unique_ptr<Node>> children_;
     int order_ = 0;
-    std::string name_;
-    Vec2 position_;
-    Vec2 anchor_;
-    float scaleX_ = 1;
-    float scaleY_ = 1;
-    float rotation_ = 0;
-    Size size_;
     Color color_;
     bool visible_ = true;
     bool passOnOpacity_ = false;
@@ -188,9 +181,17 @@ private:
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
     mutable Transform toParent_;
-    std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
+    Vec2 position_;
+    Vec2 anchor_;
+    float scaleX_ = 1;
+    float scaleY_ = 1;
+    float rotation_ = 0;
+    Size size_;
     std::vector<RunningAction> actions_;
     std::size_t steppedAction_ = 0;
+    std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
+    Node* parent_ = nullptr;
+    std::string name_;
     std::shared_ptr<const bool> life_;
 };
 
