@@ -1,18 +1,20 @@
 // What the client asks of a player's machine: how long the way to the login takes beside the
 // bare start of the engine, and the time and memory of the town at rest.
 
+#include <GLES2/gl2.h>
 #include <signal.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
+#include <ctime>
 #include <fstream>
 #include <string>
 #include <vector>
 
 #include "bench/support/Measure.h"
 #include "engine/app/App.h"
-#include "engine/app/Pilot.h"
 #include "engine/data/Log.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Scene.h"
@@ -23,6 +25,8 @@
 #include "tests/support/ScratchFolder.h"
 
 namespace {
+
+constexpr double frameTime = 1.0 / 60;
 
 // The server is a process of its own, so that its memory does not count. Gives its URL.
 std::string startServer(pid_t& process) {
@@ -43,18 +47,26 @@ std::string startServer(pid_t& process) {
 // A frame with all its pixels, which the driver may otherwise still be drawing.
 void drawFrame(App& app, double seconds) {
     app.step(seconds);
-    app.screenshot();
+    glFinish();
+}
+
+// What all threads of the program have taken from the processors. Other than the clock on the
+// wall it hardly depends on what else the machine does.
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
 bool runs(const char* scene) {
     return runningScene() && runningScene()->name() == scene;
 }
 
-void ask(Pilot& player, const char* command, Record fields) {
+void ask(App& app, const char* command, Record fields) {
     bool answered = false;
     SvrManager::getInstance().s_httpRequest(command, {}, std::move(fields),
                                             [&answered](Outcome, const Value&) { answered = true; });
-    player.waitUntil([&answered] { return answered; });
+    while (!answered) drawFrame(app, frameTime);
 }
 
 long memoryInMegabytes() {
@@ -69,6 +81,9 @@ long memoryInMegabytes() {
 
 int main() {
     if (chdir(SIXFOLD_ROOT) != 0) return 1;
+    // A window that nobody sees, unless the caller names another kind.
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
     pid_t serverProcess = 0;
     std::string url = startServer(serverProcess);
     setLogSink([](std::string_view) {});
@@ -76,7 +91,7 @@ int main() {
 
     std::unique_ptr<App> app;
     double engine = secondsFor([&] {
-        app = std::make_unique<App>(AppOptions{.headless = true});
+        app = std::make_unique<App>(AppOptions{});
         // The driver builds its programs only when there is something to draw.
         auto scene = std::make_unique<Scene>();
         scene->add<ColorLayer>(Color{40, 40, 90});
@@ -96,22 +111,21 @@ int main() {
     std::printf("start: engine %.0f ms, with the client up to the login %.0f ms: %.2f times (at most 1.5)\n",
                 engine * 1000, (engine + login) * 1000, (engine + login) / engine);
 
-    Pilot player(*app);
-    ask(player, "register", {{"aname", "bench"}, {"passwd", "1"}});
-    ask(player, "Login", {{"aname", "bench"}, {"passwd", 1}});
-    ask(player, "roleCreate", {{"face", "face"}, {"name", "Alba"}});
+    ask(*app, "register", {{"aname", "bench"}, {"passwd", "1"}});
+    ask(*app, "Login", {{"aname", "bench"}, {"passwd", 1}});
+    ask(*app, "roleCreate", {{"face", "face"}, {"name", "Alba"}});
     SdkManager::login();
-    if (!player.waitUntil([] { return runs("MainTownScene"); })) {
-        std::puts("The town does not open.");
-        return 1;
-    }
-    player.wait(3);
+    while (!runs("MainTownScene")) drawFrame(*app, frameTime);
+    for (int i = 0; i < 180; ++i) drawFrame(*app, frameTime);
 
     std::vector<double> frames;
-    for (int i = 0; i < 600; ++i) frames.push_back(1000 * secondsFor([&] { drawFrame(*app, 1.0 / 60); }));
+    const double before = processorSeconds();
+    for (int i = 0; i < 600; ++i) frames.push_back(1000 * secondsFor([&] { drawFrame(*app, frameTime); }));
+    const double work = (processorSeconds() - before) * 1000 / 600;
     std::sort(frames.begin(), frames.end());
-    std::printf("town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7)\n",
-                frames[frames.size() / 2], frames[frames.size() * 19 / 20]);
+    std::printf("town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7); "
+                "all threads together work %.1f ms\n",
+                frames[frames.size() / 2], frames[frames.size() * 19 / 20], work);
     std::printf("memory: %ld MB (under 200)\n", memoryInMegabytes());
     kill(serverProcess, SIGTERM);
 }
