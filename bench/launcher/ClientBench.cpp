@@ -123,9 +123,10 @@ int main() {
     for (int i = 0; i < 600; ++i) frames.push_back(1000 * secondsFor([&] { drawFrame(*app, frameTime); }));
     const double work = (processorSeconds() - before) * 1000 / 600;
     std::sort(frames.begin(), frames.end());
-    std::printf("town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7); "
-                "all threads together work %.1f ms\n",
-                frames[frames.size() / 2], frames[frames.size() * 19 / 20], work);
+    std::printf(
+        "town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7); "
+        "all threads together work %.1f ms\n",
+        frames[frames.size() / 2], frames[frames.size() * 19 / 20], work);
     std::printf("memory: %ld MB (under 200)\n", memoryInMegabytes());
     kill(serverProcess, SIGTERM);
 }

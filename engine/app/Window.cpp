@@ -57,7 +57,8 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    // The renderer makes a surface with a stencil buffer when it needs one.
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     // The graphics driver stays loaded until the process ends: some leave memory behind when
     // they are unloaded, and another window opens faster.

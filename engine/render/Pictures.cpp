@@ -86,7 +86,8 @@ std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied) {
     auto [entry, isNew] = cache().files.try_emplace(path);
     // A broken file stays in the cache as a null pointer, so that it is read only once.
     if (isNew)
-        if (Image image = readImage(path, multiplied); !image.empty()) entry->second = Texture::create(image);
+        if (Image image = readImage(path, multiplied); !image.empty())
+            entry->second = Texture::create(std::move(image));
     return entry->second;
 }
 
@@ -120,7 +121,7 @@ bool loadSheet(std::string_view path) {
         std::string file = files.find(base + ".pvr.ccz");
         if (file.empty()) file = files.find(base + ".png");
         if (Image image = file.empty() ? Image{} : readImage(file); !image.empty())
-            texture = Texture::create(image);
+            texture = Texture::create(std::move(image));
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));

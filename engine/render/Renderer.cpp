@@ -1,6 +1,8 @@
 #include "engine/render/Renderer.h"
 
 #include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
+#include <SDL.h>
 
 #include <algorithm>
 #include <array>
@@ -11,14 +13,10 @@
 
 namespace {
 
-// Several textures share a call; each corner says by its slot which one it takes.
-constexpr int slotCount = 4;
-
 struct Corner {
     float x, y;
     float u, v;
     Color color;
-    float slot;
 };
 
 // Whether all corners lie on one and the same side of a box.
@@ -30,6 +28,16 @@ bool areBeside(std::span<const Corner> corners, Vec2 low, Vec2 high) {
            all([&](const Corner& c) { return c.y >= high.y; });
 }
 
+// From this size on, in square points, a picture is worth a call to the driver of its own if
+// its pixels are cheaper that way.
+constexpr float largeArea = 4096;
+
+// Judged by the first rectangle, whose first and third corners lie opposite each other.
+bool isLarge(std::span<const Corner> corners) {
+    return corners.size() > 3 &&
+           std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) >= largeArea;
+}
+
 // Indices have 16 bits, so the corners of one upload are counted in blocks of this size.
 constexpr std::size_t blockSize = 65536;
 
@@ -37,54 +45,54 @@ const char* const vertexSource = R"(
 attribute vec2 place;
 attribute vec2 part;
 attribute vec4 color;
-attribute float slot;
 uniform vec4 view;
 varying vec2 partOut;
 varying vec4 colorOut;
-varying float slotOut;
 void main() {
     gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
     partOut = part;
     colorOut = vec4(color.rgb * color.a, color.a);
-    slotOut = slot;
 }
 )";
 
 const char* const fragmentHead = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
+precision highp sampler2D;
 #else
 precision mediump float;
 #endif
-uniform sampler2D textures[4];
+uniform sampler2D texture;
+uniform vec4 evenColor;
 uniform float threshold;
 varying vec2 partOut;
 varying vec4 colorOut;
-varying float slotOut;
 void main() {
 )";
 
-const char* const oneTexture = R"(
-    gl_FragColor = texture2D(textures[0], partOut) * colorOut;
+// Software rasterisers have a way for upright rectangles that takes a tenth of the time, as
+// long as the shader does no more than read and multiply: the first two keep to that.
+const char* const plainTexture = R"(
+    gl_FragColor = texture2D(texture, partOut);
 })";
 
-const char* const manyTextures = R"(
-    vec4 texel;
-    if (slotOut < 0.5) texel = texture2D(textures[0], partOut);
-    else if (slotOut < 1.5) texel = texture2D(textures[1], partOut);
-    else if (slotOut < 2.5) texel = texture2D(textures[2], partOut);
-    else texel = texture2D(textures[3], partOut);
-    gl_FragColor = texel * colorOut;
+const char* const evenFill = R"(
+    gl_FragColor = evenColor;
+})";
+
+// Some drivers mix up the channels of corner colours on that way; min() keeps them off it.
+const char* const tintedTexture = R"(
+    gl_FragColor = min(texture2D(texture, partOut) * colorOut, 1.0);
 })";
 
 const char* const greyTexture = R"(
-    vec4 texel = texture2D(textures[0], partOut);
+    vec4 texel = texture2D(texture, partOut);
     float light = min(0.4 * (texel.r + texel.g + texel.b), texel.a);
     gl_FragColor = vec4(light, light, light, texel.a) * colorOut;
 })";
 
 const char* const maskTexture = R"(
-    if (texture2D(textures[0], partOut).a * colorOut.a <= threshold) discard;
+    if (texture2D(texture, partOut).a * colorOut.a <= threshold) discard;
     gl_FragColor = vec4(1.0);
 })";
 
@@ -107,22 +115,21 @@ struct Program {
     unsigned handle = 0;
     int view = -1;
     int threshold = -1;
+    int evenColor = -1;
 
     explicit Program(const std::string& fragment) : handle(glCreateProgram()) {
         unsigned first = compile(GL_VERTEX_SHADER, vertexSource);
         unsigned second = compile(GL_FRAGMENT_SHADER, fragmentHead + fragment);
         glAttachShader(handle, first);
         glAttachShader(handle, second);
-        const char* const names[] = {"place", "part", "color", "slot"};
-        for (unsigned i = 0; i < 4; ++i) glBindAttribLocation(handle, i, names[i]);
+        const char* const names[] = {"place", "part", "color"};
+        for (unsigned i = 0; i < 3; ++i) glBindAttribLocation(handle, i, names[i]);
         glLinkProgram(handle);
         glDeleteShader(first);
         glDeleteShader(second);
         view = glGetUniformLocation(handle, "view");
         threshold = glGetUniformLocation(handle, "threshold");
-        const int units[slotCount] = {0, 1, 2, 3};
-        glUseProgram(handle);
-        glUniform1iv(glGetUniformLocation(handle, "textures"), slotCount, units);
+        evenColor = glGetUniformLocation(handle, "evenColor");
     }
     ~Program() { glDeleteProgram(handle); }
     Program(const Program&) = delete;
@@ -130,7 +137,12 @@ struct Program {
 };
 
 // The colours of textures and corners are multiplied by their alpha.
-void setBlending(Blend blend) {
+void setBlending(Blend blend, bool opaque) {
+    if (opaque) {
+        glDisable(GL_BLEND);
+        return;
+    }
+    glEnable(GL_BLEND);
     switch (blend) {
         case Blend::Normal:
             glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -156,277 +168,10 @@ enum class Stencil {
     Clear,  // forget the innermost mask
 };
 
-}  // namespace
-
-const Renderer::State Renderer::plain_;
-
-struct Renderer::Gl {
-    // What all triangles of a call have in common, besides their textures.
-    struct Look {
-        Clip clip{};
-        bool grey = false;
-        Blend blend = Blend::Normal;
-        bool operator==(const Look&) const = default;
-    };
-    struct Batch {
-        std::array<unsigned, slotCount> textures{};
-        int textureCount = 0;
-        std::size_t block = 0;
-        std::size_t firstIndex = 0;
-        std::size_t indexCount = 0;
-        Look look;
-    };
-
-    Program one{oneTexture};
-    Program many{manyTextures};
-    Program grey{greyTexture};
-    Program mask{maskTexture};
-    unsigned cornerBuffer = 0;
-    unsigned indexBuffer = 0;
-    std::shared_ptr<Texture> white;
-
-    // Storage that only grows; the counts say how much of it is in use.
-    std::vector<Corner> corners;
-    std::vector<std::uint16_t> indices;
-    std::size_t cornerCount = 0;
-    std::size_t indexCount = 0;
-    std::vector<Batch> batches;
-    // The texture drawn last and its slot in the last batch. 0 when the next triangles may
-    // need another batch whatever their texture is.
-    unsigned texture = 0;
-    float slot = 0;
-    std::size_t blockStart = 0;
-
-    Stencil stencil = Stencil::Obey;
-    int level = 0;
-    float threshold = 0;
-
-    bool seen = false;
-    int width = 0;
-    int height = 0;
-    Vec2 corner;  // the pixel of the scene's lower left corner
-    std::array<float, 4> view{};
-    int calls = 0;
-
-    void startBatch(const Look& look) { batches.push_back({{}, 0, blockStart, indexCount, 0, look}); }
-    void forget() {
-        cornerCount = 0;
-        indexCount = 0;
-        blockStart = 0;
-        batches.clear();
-        texture = 0;
-    }
-    void reserve(std::size_t moreCorners, std::size_t moreIndices) {
-        if (corners.size() < cornerCount + moreCorners) corners.resize((cornerCount + moreCorners) * 2);
-        if (indices.size() < indexCount + moreIndices) indices.resize((indexCount + moreIndices) * 2);
-    }
-    void setStencil() const;
-    void setScissor(const Clip& clip, float scale) const;
-};
-
-Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
-    glGenBuffers(1, &gl_->cornerBuffer);
-    glGenBuffers(1, &gl_->indexBuffer);
-    gl_->white = Texture::create({1, 1, {255, 255, 255, 255}});
-}
-
-Renderer::~Renderer() {
-    glDeleteBuffers(1, &gl_->cornerBuffer);
-    glDeleteBuffers(1, &gl_->indexBuffer);
-}
-
-void Renderer::beginUnseen(Size design) {
-    pixelScale_ = 0;
-    gl_->seen = false;
-    gl_->stencil = Stencil::Obey;
-    gl_->level = 0;
-    gl_->forget();
-    state_ = &plain_;
-    clips_ = {{0, 0, design.width, design.height, false}};
-}
-
-void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
-    beginUnseen(design);
-    Gl& gl = *gl_;
-    gl.seen = true;
-    gl.calls = 0;
-    gl.width = pixelWidth;
-    gl.height = pixelHeight;
-    auto width = static_cast<float>(pixelWidth);
-    auto height = static_cast<float>(pixelHeight);
-    pixelScale_ = std::min(width / design.width, height / design.height);
-    gl.corner = {std::floor((width - design.width * pixelScale_) / 2),
-                 std::floor((height - design.height * pixelScale_) / 2)};
-    gl.view = {2 * pixelScale_ / width, 2 * pixelScale_ / height, 2 * gl.corner.x / width - 1,
-               2 * gl.corner.y / height - 1};
-
-    glDisable(GL_SCISSOR_TEST);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glClearColor(0, 0, 0, 1);
-    glClearStencil(0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    glViewport(0, 0, pixelWidth, pixelHeight);
-    glEnable(GL_SCISSOR_TEST);
-    glEnable(GL_BLEND);
-}
-
-void Renderer::end() {
-    flush();
-}
-
-int Renderer::drawCalls() const {
-    return gl_->calls;
-}
-
-std::size_t Renderer::cornerCount() const {
-    return gl_->cornerCount;
-}
-
-// Finds the texture's slot in the batch at hand, or begins another batch.
-void Renderer::chooseBatch(unsigned texture) {
-    Gl& gl = *gl_;
-    const Gl::Look look = {clips_.back(), shade_ == Shade::Grey, blend_};
-    const int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
-    if (gl.batches.empty() || gl.batches.back().look != look || gl.batches.back().block != gl.blockStart) {
-        gl.startBatch(look);
-    }
-    const auto& held = gl.batches.back().textures;
-    int slot = 0;
-    while (slot < gl.batches.back().textureCount && held[static_cast<std::size_t>(slot)] != texture) ++slot;
-    if (slot == slots) {
-        gl.startBatch(look);
-        slot = 0;
-    }
-    Gl::Batch& batch = gl.batches.back();
-    if (slot == batch.textureCount) {
-        batch.textures[static_cast<std::size_t>(slot)] = texture;
-        ++batch.textureCount;
-    }
-    gl.texture = texture;
-    gl.slot = static_cast<float>(slot);
-}
-
-void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertices,
-                         std::span<const std::uint16_t> indices) {
-    Gl& gl = *gl_;
-    const Clip& clip = clips_.back();
-    Color tint = state_->tint;
-    if (shade_ != Shade::None) tint = shade_ == Shade::Dim ? Color{77, 77, 77} : Color{};
-    if (tint.a == 0 || indices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
-    const unsigned handle = texture ? texture->handle() : gl.white->handle();
-    if (!handle) return;
-
-    if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
-        gl.blockStart = gl.cornerCount;
-        gl.texture = 0;
-    }
-    if (handle != gl.texture) chooseBatch(handle);
-    gl.reserve(vertices.size(), indices.size());
-
-    // Copies, since the compiler cannot know that the corners are not written over them.
-    const Transform t = state_->transform;
-    const float slot = gl.slot;
-    auto write = [&](auto colorOf) {
-        Corner* corner = gl.corners.data() + gl.cornerCount;
-        for (const Vertex& v : vertices) {
-            Vec2 place = t.apply({v.x, v.y});
-            *corner++ = {place.x, place.y, v.u, v.v, colorOf(v), slot};
-        }
-    };
-    if (tint == Color{}) {
-        write([](const Vertex& v) { return v.color; });
-    } else {
-        write([tint](const Vertex& v) { return v.color * tint; });
-    }
-    // Long lists consist mostly of what lies outside of their window.
-    const std::span<const Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
-    if (clips_.size() > 1 && areBeside(written, {clip.left, clip.bottom}, {clip.right, clip.top})) return;
-
-    const std::size_t first = gl.cornerCount - gl.blockStart;
-    std::uint16_t* index = gl.indices.data() + gl.indexCount;
-    for (std::uint16_t each : indices) *index++ = static_cast<std::uint16_t>(first + each);
-    gl.cornerCount += vertices.size();
-    gl.indexCount += indices.size();
-    gl.batches.back().indexCount += indices.size();
-}
-
-void Renderer::pushClip(Rect own) {
-    const Transform& t = state_->transform;
-    if (std::abs(t.a * t.b) > 1e-5f || std::abs(t.c * t.d) > 1e-5f) {
-        // A turned rectangle is no rectangle of the screen.
-        const State& outer = state();
-        const State opaque{outer.transform, {}};
-        setState(opaque);
-        beginMask(0, false);
-        picture(nullptr, own);
-        endMask();
-        setState(outer);
-        return;
-    }
-    Vec2 a = t.apply({own.x, own.y});
-    Vec2 b = t.apply({own.x + own.width, own.y + own.height});
-    const Clip outer = clips_.back();
-    gl_->texture = 0;
-    clips_.push_back({std::max(outer.left, std::min(a.x, b.x)), std::max(outer.bottom, std::min(a.y, b.y)),
-                      std::min(outer.right, std::max(a.x, b.x)), std::min(outer.top, std::max(a.y, b.y)),
-                      false});
-}
-
-void Renderer::popClip() {
-    bool wasMask = clips_.back().isMask;
-    if (wasMask) {
-        flush();
-        --gl_->level;
-        gl_->stencil = Stencil::Clear;
-        fillClip();
-        flush();
-        gl_->stencil = Stencil::Obey;
-    }
-    clips_.pop_back();
-    gl_->texture = 0;
-}
-
-void Renderer::setShade(Shade shade) {
-    shade_ = shade;
-    gl_->texture = 0;
-}
-
-void Renderer::setBlend(Blend blend) {
-    blend_ = blend;
-    gl_->texture = 0;
-}
-
-void Renderer::beginMask(float threshold, bool inverted) {
-    flush();
-    gl_->threshold = std::min(threshold, 0.999f);
-    gl_->stencil = Stencil::Add;
-    if (!inverted) return;
-    fillClip();
-    flush();
-    gl_->stencil = Stencil::Take;
-}
-
-void Renderer::endMask() {
-    flush();
-    gl_->stencil = Stencil::Obey;
-    ++gl_->level;
-    Clip clip = clips_.back();
-    clip.isMask = true;
-    clips_.push_back(clip);
-}
-
-// Draws over all that the current clip shows.
-void Renderer::fillClip() {
-    const State& outer = state();
-    setState(plain_);
-    const Clip& clip = clips_.back();
-    picture(nullptr, {clip.left, clip.bottom, clip.right - clip.left, clip.top - clip.bottom});
-    setState(outer);
-}
-
-void Renderer::Gl::setStencil() const {
-    glColorMask(stencil == Stencil::Obey, stencil == Stencil::Obey, stencil == Stencil::Obey, GL_TRUE);
-    if (stencil == Stencil::Obey && level == 0) {
+void setStencil(Stencil stencil, int level) {
+    const GLboolean seen = stencil == Stencil::Obey;
+    glColorMask(seen, seen, seen, GL_TRUE);
+    if (seen && level == 0) {
         glDisable(GL_STENCIL_TEST);
         return;
     }
@@ -451,54 +196,408 @@ void Renderer::Gl::setStencil() const {
     }
 }
 
-void Renderer::Gl::setScissor(const Clip& clip, float scale) const {
-    auto pixelX = [this, scale](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
-    auto pixelY = [this, scale](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
-    glScissor(pixelX(clip.left), pixelY(clip.bottom), pixelX(clip.right) - pixelX(clip.left),
-              pixelY(clip.top) - pixelY(clip.bottom));
+// A picture to draw on that has a stencil buffer. The window has none, since software
+// rasterisers pay for one in every pixel of every frame, and few frames have masks.
+class MaskSurface {
+public:
+    ~MaskSurface() { free(); }
+
+    void bind(int width, int height) {
+        if (!picture_ || picture_->width() != width || picture_->height() != height) make(width, height);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame_);
+    }
+    unsigned texture() const { return picture_->handle(); }
+
+private:
+    void make(int width, int height) {
+        free();
+        picture_ = Texture::create({width, height, {}});
+        glGenFramebuffers(1, &frame_);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame_);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture(), 0);
+        glGenRenderbuffers(1, &stencil_);
+        glBindRenderbuffer(GL_RENDERBUFFER, stencil_);
+        // Some drivers know stencil buffers only together with depth.
+        const bool packed = SDL_GL_ExtensionSupported("GL_OES_packed_depth_stencil");
+        glRenderbufferStorage(GL_RENDERBUFFER, packed ? GL_DEPTH24_STENCIL8_OES : GL_STENCIL_INDEX8, width,
+                              height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil_);
+        if (packed) glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, stencil_);
+    }
+    void free() {
+        glDeleteFramebuffers(1, &frame_);
+        glDeleteRenderbuffers(1, &stencil_);
+    }
+
+    std::shared_ptr<Texture> picture_;
+    unsigned frame_ = 0;
+    unsigned stencil_ = 0;
+};
+
+}  // namespace
+
+const Renderer::State Renderer::plain_;
+
+struct Renderer::Gl {
+    enum class Paint { Plain, Fill, Tinted, Grey, Mask };
+
+    // What all triangles of a call to the driver have in common.
+    struct Look {
+        unsigned texture = 0;
+        Paint paint = Paint::Tinted;
+        Color fill;  // for Paint::Fill
+        bool opaque = false;
+        Blend blend = Blend::Normal;
+        Stencil stencil = Stencil::Obey;
+        int level = 0;
+        float threshold = 0;
+        Clip clip{};
+        bool operator==(const Look&) const = default;
+    };
+    struct Call {
+        Look look;
+        std::size_t block;
+        std::size_t firstIndex;
+        std::size_t indexCount;
+    };
+
+    // By their Paint.
+    const Program programs[5] = {Program(plainTexture), Program(evenFill), Program(tintedTexture),
+                                 Program(greyTexture), Program(maskTexture)};
+    unsigned cornerBuffer = 0;
+    unsigned indexBuffer = 0;
+    std::shared_ptr<Texture> white;
+    MaskSurface maskSurface;
+
+    // Storage that only grows; the counts say how much of it is in use.
+    std::vector<Corner> corners;
+    std::vector<std::uint16_t> indices;
+    std::size_t cornerCount = 0;
+    std::size_t indexCount = 0;
+    std::size_t blockStart = 0;
+    std::vector<Call> calls;
+    int callsSent = 0;
+
+    // How the last triangles were drawn, with what holds for the next ones already: clip,
+    // masks and blending.
+    Look look;
+    // Whether any of that has changed since, or the list of calls has.
+    bool changed = true;
+
+    bool seen = false;
+    int width = 0;
+    int height = 0;
+    Vec2 corner;  // the pixel of the scene's lower left corner
+    float scale = 1;
+
+    void forget() {
+        cornerCount = 0;
+        indexCount = 0;
+        blockStart = 0;
+        calls.clear();
+        changed = true;
+    }
+    void reserve(std::size_t moreCorners, std::size_t moreIndices) {
+        if (corners.size() < cornerCount + moreCorners) corners.resize((cornerCount + moreCorners) * 2);
+        if (indices.size() < indexCount + moreIndices) indices.resize((indexCount + moreIndices) * 2);
+    }
+    void setStencil(Stencil stencil) {
+        look.stencil = stencil;
+        changed = true;
+    }
+    void chooseCall(const Texture& texture, std::span<const Corner> written, bool grey);
+
+    void send();
+    void upload(std::span<const Corner> newCorners, std::span<const std::uint16_t> newIndices) const;
+    void readCornersFrom(std::size_t first) const;
+    void setLook(const Look& next, const Look* last) const;
+    void showMaskSurface() const;
+};
+
+Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
+    glGenBuffers(1, &gl_->cornerBuffer);
+    glGenBuffers(1, &gl_->indexBuffer);
+    gl_->white = Texture::create({1, 1, {255, 255, 255, 255}});
 }
 
-void Renderer::flush() {
+Renderer::~Renderer() {
+    glDeleteBuffers(1, &gl_->cornerBuffer);
+    glDeleteBuffers(1, &gl_->indexBuffer);
+}
+
+void Renderer::beginUnseen(Size design) {
+    pixelScale_ = 0;
+    gl_->seen = false;
+    gl_->look = {};
+    gl_->forget();
+    state_ = &plain_;
+    clips_ = {{0, 0, design.width, design.height, false}};
+    setClip();
+}
+
+void Renderer::begin(int pixelWidth, int pixelHeight, Size design) {
+    beginUnseen(design);
     Gl& gl = *gl_;
-    if (gl.seen && gl.indexCount > 0) {
-        glBindBuffer(GL_ARRAY_BUFFER, gl.cornerBuffer);
-        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.cornerCount * sizeof(Corner)),
-                     gl.corners.data(), GL_STREAM_DRAW);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gl.indexBuffer);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(gl.indexCount * sizeof(std::uint16_t)),
-                     gl.indices.data(), GL_STREAM_DRAW);
-        for (unsigned i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
-        gl.setStencil();
-        for (const Gl::Batch& batch : gl.batches) {
-            if (batch.indexCount == 0) continue;
-            const Program& program = gl.stencil != Stencil::Obey ? gl.mask
-                                     : batch.look.grey           ? gl.grey
-                                     : batch.textureCount > 1    ? gl.many
-                                                                 : gl.one;
-            glUseProgram(program.handle);
-            glUniform4fv(program.view, 1, gl.view.data());
-            if (program.threshold >= 0) glUniform1f(program.threshold, gl.threshold);
-            gl.setScissor(batch.look.clip, pixelScale_);
-            setBlending(batch.look.blend);
-            for (int i = 0; i < batch.textureCount; ++i) {
-                glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
-                glBindTexture(GL_TEXTURE_2D, batch.textures[i]);
+    gl.seen = true;
+    gl.width = pixelWidth;
+    gl.height = pixelHeight;
+    auto width = static_cast<float>(pixelWidth);
+    auto height = static_cast<float>(pixelHeight);
+    pixelScale_ = std::min(width / design.width, height / design.height);
+    gl.scale = pixelScale_;
+    gl.corner = {std::floor((width - design.width * pixelScale_) / 2),
+                 std::floor((height - design.height * pixelScale_) / 2)};
+}
+
+void Renderer::end() {
+    if (gl_->seen) gl_->send();
+    gl_->forget();
+}
+
+int Renderer::drawCalls() const {
+    return gl_->callsSent;
+}
+
+std::size_t Renderer::cornerCount() const {
+    return gl_->cornerCount;
+}
+
+// Sees to it that the last call of the list suits these corners.
+void Renderer::Gl::chooseCall(const Texture& texture, std::span<const Corner> written, bool grey) {
+    const bool large = isLarge(written);
+    const bool isShared = !look.opaque && look.paint != Paint::Plain && look.paint != Paint::Fill;
+    if (!changed && !large && isShared && look.texture == texture.handle()) return;
+
+    Look next = look;
+    next.texture = texture.handle();
+    next.paint = look.stencil != Stencil::Obey ? Paint::Mask : grey ? Paint::Grey : Paint::Tinted;
+    next.opaque = false;
+    next.fill = {};
+    if (next.paint == Paint::Tinted && large) {
+        const Color color = written[0].color;
+        auto isEven = [color](const Corner& each) { return each.color == color; };
+        if (std::all_of(written.begin(), written.end(), isEven)) {
+            next.opaque = look.blend == Blend::Normal && color.a == 255 && texture.opaque();
+            if (color == Color{}) next.paint = Paint::Plain;
+            if (&texture == white.get()) {
+                next.paint = Paint::Fill;
+                next.fill = color;
             }
-            glActiveTexture(GL_TEXTURE0);
-            auto at = [&](std::size_t member) {
-                return reinterpret_cast<const void*>(batch.block * sizeof(Corner) + member);
-            };
-            glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, x)));
-            glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, u)));
-            glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner),
-                                  at(offsetof(Corner, color)));
-            glVertexAttribPointer(3, 1, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, slot)));
-            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_SHORT,
-                           reinterpret_cast<const void*>(batch.firstIndex * sizeof(std::uint16_t)));
-            ++gl.calls;
         }
     }
-    gl.forget();
+    changed = false;
+    look = next;
+    if (calls.empty() || calls.back().look != look || calls.back().block != blockStart)
+        calls.push_back({look, blockStart, indexCount, 0});
+}
+
+void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertices,
+                         std::span<const std::uint16_t> indices) {
+    Gl& gl = *gl_;
+    const Clip& clip = clips_.back();
+    Color tint = state_->tint;
+    if (shade_ != Shade::None) tint = shade_ == Shade::Dim ? Color{77, 77, 77} : Color{};
+    if (tint.a == 0 || vertices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
+    if (!texture) texture = gl.white.get();
+    if (!texture->handle()) return;
+
+    if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
+        gl.blockStart = gl.cornerCount;
+        gl.changed = true;
+    }
+    gl.reserve(vertices.size(), indices.size());
+
+    // Copies, since the compiler cannot know that the corners are not written over them.
+    const Transform t = state_->transform;
+    auto write = [&](auto colorOf) {
+        Corner* corner = gl.corners.data() + gl.cornerCount;
+        for (const Vertex& v : vertices) {
+            Vec2 place = t.apply({v.x, v.y});
+            *corner++ = {place.x, place.y, v.u, v.v, colorOf(v)};
+        }
+    };
+    if (tint == Color{}) {
+        write([](const Vertex& v) { return v.color; });
+    } else {
+        write([tint](const Vertex& v) { return v.color * tint; });
+    }
+    // Long lists consist mostly of what lies outside of their window.
+    const std::span<const Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
+    if (clips_.size() > 1 && areBeside(written, {clip.left, clip.bottom}, {clip.right, clip.top})) return;
+
+    gl.chooseCall(*texture, written, shade_ == Shade::Grey);
+    const std::size_t first = gl.cornerCount - gl.blockStart;
+    std::uint16_t* index = gl.indices.data() + gl.indexCount;
+    for (std::uint16_t each : indices) *index++ = static_cast<std::uint16_t>(first + each);
+    gl.cornerCount += vertices.size();
+    gl.indexCount += indices.size();
+    gl.calls.back().indexCount += indices.size();
+}
+
+void Renderer::setShade(Shade shade) {
+    shade_ = shade;
+    gl_->changed = true;
+}
+
+void Renderer::setBlend(Blend blend) {
+    gl_->changed |= gl_->look.blend != blend;
+    gl_->look.blend = blend;
+}
+
+void Renderer::setClip() {
+    gl_->look.clip = clips_.back();
+    gl_->changed = true;
+}
+
+void Renderer::pushClip(Rect own) {
+    const Transform& t = state_->transform;
+    if (std::abs(t.a * t.b) > 1e-5f || std::abs(t.c * t.d) > 1e-5f) {
+        // A turned rectangle is no rectangle of the screen.
+        const State& outer = state();
+        const State opaque{outer.transform, {}};
+        setState(opaque);
+        beginMask(0, false);
+        picture(nullptr, own);
+        endMask();
+        setState(outer);
+        return;
+    }
+    Vec2 a = t.apply({own.x, own.y});
+    Vec2 b = t.apply({own.x + own.width, own.y + own.height});
+    const Clip outer = clips_.back();
+    clips_.push_back({std::max(outer.left, std::min(a.x, b.x)), std::max(outer.bottom, std::min(a.y, b.y)),
+                      std::min(outer.right, std::max(a.x, b.x)), std::min(outer.top, std::max(a.y, b.y)),
+                      false});
+    setClip();
+}
+
+void Renderer::popClip() {
+    if (clips_.back().isMask) {
+        --gl_->look.level;
+        gl_->setStencil(Stencil::Clear);
+        fillClip();
+        gl_->setStencil(Stencil::Obey);
+    }
+    clips_.pop_back();
+    setClip();
+}
+
+void Renderer::beginMask(float threshold, bool inverted) {
+    gl_->look.threshold = std::min(threshold, 0.999f);
+    gl_->setStencil(Stencil::Add);
+    if (!inverted) return;
+    fillClip();
+    gl_->setStencil(Stencil::Take);
+}
+
+void Renderer::endMask() {
+    gl_->setStencil(Stencil::Obey);
+    ++gl_->look.level;
+    Clip clip = clips_.back();
+    clip.isMask = true;
+    clips_.push_back(clip);
+}
+
+// Draws over all that the current clip shows.
+void Renderer::fillClip() {
+    const State& outer = state();
+    setState(plain_);
+    const Clip& clip = clips_.back();
+    picture(nullptr, {clip.left, clip.bottom, clip.right - clip.left, clip.top - clip.bottom});
+    setState(outer);
+}
+
+// Draws all that was collected.
+void Renderer::Gl::send() {
+    const bool masked = std::any_of(calls.begin(), calls.end(),
+                                    [](const Call& call) { return call.look.stencil != Stencil::Obey; });
+    if (masked) maskSurface.bind(width, height);
+    glViewport(0, 0, width, height);
+    glDisable(GL_SCISSOR_TEST);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(0, 0, 0, 1);
+    glClear(masked ? GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : GL_COLOR_BUFFER_BIT);
+    glEnable(GL_SCISSOR_TEST);
+
+    upload({corners.data(), cornerCount}, {indices.data(), indexCount});
+    const Call* last = nullptr;
+    for (const Call& call : calls) {
+        setLook(call.look, last ? &last->look : nullptr);
+        if (!last || last->block != call.block) readCornersFrom(call.block);
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_SHORT,
+                       reinterpret_cast<const void*>(call.firstIndex * sizeof(std::uint16_t)));
+        last = &call;
+    }
+    callsSent = static_cast<int>(calls.size());
+    if (masked) showMaskSurface();
+}
+
+void Renderer::Gl::upload(std::span<const Corner> newCorners,
+                          std::span<const std::uint16_t> newIndices) const {
+    glBindBuffer(GL_ARRAY_BUFFER, cornerBuffer);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(newCorners.size_bytes()), newCorners.data(),
+                 GL_STREAM_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(newIndices.size_bytes()), newIndices.data(),
+                 GL_STREAM_DRAW);
+}
+
+void Renderer::Gl::readCornersFrom(std::size_t first) const {
+    auto at = [first](std::size_t member) {
+        return reinterpret_cast<const void*>(first * sizeof(Corner) + member);
+    };
+    for (unsigned i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), at(offsetof(Corner, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), at(offsetof(Corner, color)));
+}
+
+// Sets what differs from the last call.
+void Renderer::Gl::setLook(const Look& next, const Look* last) const {
+    if (!last || last->paint != next.paint || last->threshold != next.threshold || last->fill != next.fill) {
+        const Program& program = programs[static_cast<std::size_t>(next.paint)];
+        const auto w = static_cast<float>(width);
+        const auto h = static_cast<float>(height);
+        glUseProgram(program.handle);
+        glUniform4f(program.view, 2 * scale / w, 2 * scale / h, 2 * corner.x / w - 1, 2 * corner.y / h - 1);
+        if (program.threshold >= 0) glUniform1f(program.threshold, next.threshold);
+        if (program.evenColor >= 0) {
+            const float alpha = static_cast<float>(next.fill.a) / 255;
+            const float unit = alpha / 255;
+            glUniform4f(program.evenColor, static_cast<float>(next.fill.r) * unit,
+                        static_cast<float>(next.fill.g) * unit, static_cast<float>(next.fill.b) * unit,
+                        alpha);
+        }
+    }
+    if (!last || last->texture != next.texture) glBindTexture(GL_TEXTURE_2D, next.texture);
+    if (!last || last->opaque != next.opaque || last->blend != next.blend)
+        setBlending(next.blend, next.opaque);
+    if (!last || last->stencil != next.stencil || last->level != next.level) {
+        ::setStencil(next.stencil, next.level);
+    }
+    if (!last || last->clip != next.clip) {
+        auto pixelX = [this](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
+        auto pixelY = [this](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
+        const Clip& clip = next.clip;
+        glScissor(pixelX(clip.left), pixelY(clip.bottom), pixelX(clip.right) - pixelX(clip.left),
+                  pixelY(clip.top) - pixelY(clip.bottom));
+    }
+}
+
+// Copies to the window what was drawn on the surface with masks.
+void Renderer::Gl::showMaskSurface() const {
+    const Corner whole[] = {{-1, -1, 0, 0, {}}, {1, -1, 1, 0, {}}, {1, 1, 1, 1, {}}, {-1, 1, 0, 1, {}}};
+    upload(whole, rectangleIndices);
+    readCornersFrom(0);
+    const Program& program = programs[static_cast<std::size_t>(Paint::Plain)];
+    glUseProgram(program.handle);
+    glUniform4f(program.view, 1, 1, 0, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glBindTexture(GL_TEXTURE_2D, maskSurface.texture());
+    glDisable(GL_SCISSOR_TEST);
+    ::setStencil(Stencil::Obey, 0);
+    setBlending(Blend::Normal, true);
+    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
 }
 
 Image Renderer::read() const {

@@ -67,15 +67,13 @@ private:
         bool operator==(const Clip&) const = default;
     };
 
-    void chooseBatch(unsigned texture);
+    void setClip();
     void fillClip();
-    void flush();
 
     static const State plain_;
 
     const State* state_ = &plain_;
     Shade shade_ = Shade::None;
-    Blend blend_ = Blend::Normal;
     std::vector<Clip> clips_;  // the innermost last; never empty during a frame
     float pixelScale_ = 0;
     std::unique_ptr<Gl> gl_;

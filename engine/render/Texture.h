@@ -20,18 +20,20 @@ struct Image {
 class Texture {
 public:
     // Never null. Without a graphics context the texture has a size but no pixels.
-    static std::shared_ptr<Texture> create(const Image& image);
+    static std::shared_ptr<Texture> create(Image image);
 
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     // Replaces a rectangle, its corner counted from the top left, by four-byte pixels.
-    void update(int x, int y, int width, int height, const std::uint8_t* pixels);
+    void update(int x, int y, int width, int height, std::vector<std::uint8_t> pixels);
 
     int width() const { return width_; }
     int height() const { return height_; }
     unsigned handle() const { return handle_; }
+    // Whether nothing shines through any of its pixels.
+    bool opaque() const { return opaque_; }
 
 private:
     Texture(int width, int height) : width_(width), height_(height) {}
@@ -39,4 +41,5 @@ private:
     int width_;
     int height_;
     unsigned handle_ = 0;
+    bool opaque_ = false;
 };

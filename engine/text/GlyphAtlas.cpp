@@ -1,6 +1,7 @@
 #include "engine/text/GlyphAtlas.h"
 
 #include <functional>
+#include <utility>
 
 namespace {
 
@@ -83,7 +84,7 @@ AtlasGlyph GlyphAtlas::add(const GlyphBitmap& bitmap) {
         }
     }
     Spot spot = reserve(width, height);
-    pages_[spot.page].texture->update(spot.x, spot.y, width, height, pixels.data());
+    pages_[spot.page].texture->update(spot.x, spot.y, width, height, std::move(pixels));
 
     constexpr float unit = 1.0f / pageSide;
     AtlasGlyph glyph;

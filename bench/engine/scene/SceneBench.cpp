@@ -47,7 +47,6 @@ struct Corner {
     float x, y;
     float u, v;
     Color color;
-    float slot;
 };
 
 // What the plain loop starts from: a rectangle with its place and way.
@@ -94,8 +93,7 @@ void sceneFrame(benchmark::State& state) {
         for (Flat& each : flat) {
             each.x += each.wayX * static_cast<float>(frameTime);
             each.y += each.wayY * static_cast<float>(frameTime);
-            for (const Vertex& v : each.corners)
-                *corner++ = {each.x + v.x, each.y + v.y, v.u, v.v, v.color, 0};
+            for (const Vertex& v : each.corners) *corner++ = {each.x + v.x, each.y + v.y, v.u, v.v, v.color};
             for (int i : {0, 1, 2, 0, 2, 3}) *index++ = static_cast<std::uint16_t>(first + i);
             first = static_cast<std::uint16_t>(first + 4);
         }

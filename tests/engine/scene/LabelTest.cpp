@@ -92,8 +92,8 @@ TEST_F(LabelTest, gallery) {
     tilted->setRotation(-45);
     tilted->setOutline(rim);
     screenshot("labels");
-    // Plates, glyphs and colours share calls.
-    EXPECT_LE(app().drawCalls(), 2);
+    // Glyphs of all sizes and colours share a call, up to the next of the four plates.
+    EXPECT_LE(app().drawCalls(), 9);
 }
 
 TEST_F(LabelTest, sizeFollowsEachChangeAtOnce) {
