@@ -1,8 +1,11 @@
-// What the client asks of a player's machine: how long the way to the login takes beside the
-// bare start of the engine, and the time and memory of the town at rest.
+// What the client asks of a player's machine: how long the way from the start of its process to
+// the login takes beside the bare start of the engine, and the time and memory of the town at
+// rest. A machine that does other work as well takes longer, but hardly more processor time.
 
 #include <GLES2/gl2.h>
 #include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -50,8 +53,7 @@ void drawFrame(App& app, double seconds) {
     glFinish();
 }
 
-// What all threads of the program have taken from the processors. Other than the clock on the
-// wall it hardly depends on what else the machine does.
+// What all threads of the program have taken from the processors.
 double processorSeconds() {
     timespec time{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
@@ -77,40 +79,79 @@ long memoryInMegabytes() {
     return 0;
 }
 
-}  // namespace
+double median(std::vector<double>& values) {
+    std::sort(values.begin(), values.end());
+    return values[values.size() / 2];
+}
 
-int main() {
-    if (chdir(SIXFOLD_ROOT) != 0) return 1;
-    // A window that nobody sees, unless the caller names another kind.
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("SDL_AUDIODRIVER", "dummy", 0);
-    pid_t serverProcess = 0;
-    std::string url = startServer(serverProcess);
-    setLogSink([](std::string_view) {});
+void startEngine() {
+    App app(AppOptions{});
+    auto scene = std::make_unique<Scene>();
+    scene->add<ColorLayer>(Color{40, 40, 90});
+    replaceScene(std::move(scene));
+    drawFrame(app, 0);
+    std::_Exit(0);
+}
+
+// As the client's own program does it, up to the first frame of the login.
+std::unique_ptr<App> startGame(const std::string& home, const std::string& url) {
+    auto app = std::make_unique<App>(AppOptions{});
+    std::string options[] = {"--settings=/dev/null", "--home=" + home, "--worldinfo=" + url,
+                             "--gateway.development=" + url};
+    std::vector<const char*> arguments{"client"};
+    for (const std::string& option : options) arguments.push_back(option.c_str());
+    startClient(static_cast<int>(arguments.size()), arguments.data());
+    // Steps of half a second pass over the launcher's fixed waits.
+    while (!runs("LoginScene")) app->step(0.5);
+    drawFrame(*app, 0);
+    return app;
+}
+
+// Times in milliseconds, of each start.
+struct Starts {
+    std::vector<double> taken;
+    std::vector<double> work;
+
+    // Runs this program once more, with arguments that have it end after a start.
+    void measure(std::vector<std::string> arguments) {
+        std::vector<char*> pointers;
+        for (std::string& argument : arguments) pointers.push_back(argument.data());
+        pointers.push_back(nullptr);
+        rusage usage{};
+        taken.push_back(1000 * secondsFor([&] {
+                            pid_t process = fork();
+                            if (process == 0) {
+                                execv("/proc/self/exe", pointers.data());
+                                std::_Exit(1);
+                            }
+                            wait4(process, nullptr, 0, &usage);
+                        }));
+        auto in = [](const timeval& time) {
+            return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_usec) * 1e-3;
+        };
+        work.push_back(in(usage.ru_utime) + in(usage.ru_stime));
+    }
+};
+
+void measureStarts(const std::string& url) {
+    Starts engine;
+    Starts client;
+    for (int i = 0; i < 9; ++i) {
+        ScratchFolder home;
+        engine.measure({"bench-client", "engine"});
+        client.measure({"bench-client", "login", home.path(), url});
+    }
+    const double bare = median(engine.taken);
+    const double whole = median(client.taken);
+    std::printf(
+        "start: engine %.0f ms, client up to the login %.0f ms: %.2f times (at most 1.5); "
+        "all threads together work %.0f and %.0f ms\n",
+        bare, whole, whole / bare, median(engine.work), median(client.work));
+}
+
+void measureTown(const std::string& url) {
     ScratchFolder home;
-
-    std::unique_ptr<App> app;
-    double engine = secondsFor([&] {
-        app = std::make_unique<App>(AppOptions{});
-        // The driver builds its programs only when there is something to draw.
-        auto scene = std::make_unique<Scene>();
-        scene->add<ColorLayer>(Color{40, 40, 90});
-        replaceScene(std::move(scene));
-        drawFrame(*app, 0);
-    });
-    double login = secondsFor([&] {
-        std::string options[] = {"--settings=/dev/null", "--home=" + home.path(), "--worldinfo=" + url,
-                                 "--gateway.development=" + url};
-        std::vector<const char*> arguments{"client"};
-        for (const std::string& option : options) arguments.push_back(option.c_str());
-        startClient(static_cast<int>(arguments.size()), arguments.data());
-        // Steps of half a second pass over the launcher's fixed waits.
-        while (!runs("LoginScene")) app->step(0.5);
-        drawFrame(*app, 0);
-    });
-    std::printf("start: engine %.0f ms, with the client up to the login %.0f ms: %.2f times (at most 1.5)\n",
-                engine * 1000, (engine + login) * 1000, (engine + login) / engine);
-
+    std::unique_ptr<App> app = startGame(home.path(), url);
     ask(*app, "register", {{"aname", "bench"}, {"passwd", "1"}});
     ask(*app, "Login", {{"aname", "bench"}, {"passwd", 1}});
     ask(*app, "roleCreate", {{"face", "face"}, {"name", "Alba"}});
@@ -122,11 +163,31 @@ int main() {
     const double before = processorSeconds();
     for (int i = 0; i < 600; ++i) frames.push_back(1000 * secondsFor([&] { drawFrame(*app, frameTime); }));
     const double work = (processorSeconds() - before) * 1000 / 600;
-    std::sort(frames.begin(), frames.end());
+    const double middle = median(frames);
     std::printf(
         "town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7); "
         "all threads together work %.1f ms\n",
-        frames[frames.size() / 2], frames[frames.size() * 19 / 20], work);
+        middle, frames[frames.size() * 19 / 20], work);
     std::printf("memory: %ld MB (under 200)\n", memoryInMegabytes());
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (chdir(SIXFOLD_ROOT) != 0) return 1;
+    // A window that nobody sees, unless the caller names another kind.
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    setLogSink([](std::string_view) {});
+    if (count == 2) startEngine();
+    if (count == 4) {
+        startGame(arguments[2], arguments[3]).release();
+        std::_Exit(0);
+    }
+
+    pid_t serverProcess = 0;
+    std::string url = startServer(serverProcess);
+    measureStarts(url);
+    measureTown(url);
     kill(serverProcess, SIGTERM);
 }
