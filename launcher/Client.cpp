@@ -7,6 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "launcher/DesktopPhone.h"
 #include "launcher/LauncherScene.h"
@@ -35,7 +36,7 @@ std::string sdkOf(const std::string& platform) {
 
 }  // namespace
 
-void startClient(int count, const char* const* arguments) {
+void prepareClient(int count, const char* const* arguments) {
     settings.readOptions(count, arguments);
     settings.readFile(settings["settings"].text("settings/local.txt"));
 
@@ -43,7 +44,11 @@ void startClient(int count, const char* const* arguments) {
     files.setWritableFolder(home + "/files");
     files.addLast(absolute(settings["package"].text("build/artwork")));
     store.open(home + "/store.json");
+    expectPictures({"yz", "commonNo/login/login_bg_img", "ui/login/login_bg", "commonNo/uiPublic/publicFrame",
+                    "common/uiPve/UIPve"});
+}
 
+void startClient() {
     launcher = {};
     launcher.platform = settings["platform"].text("unknown");
     SDK = settings["sdk"].text(sdkOf(launcher.platform));

@@ -1,7 +1,8 @@
 #pragma once
 
-// Starts the client in the running App: reads the settings and the command line, finds the
-// game's files, opens the player's store, and shows the launcher.
+// What can be done before there is a window: reads the settings and the command line, finds the
+// game's files, opens the player's store, and begins to read the first pictures while the App
+// takes its time to start.
 //
 //     --settings=FILE   addresses and keys (settings/local.txt)
 //     --package=DIR     the game's data as it is shipped (build/artwork)
@@ -9,4 +10,7 @@
 //     --sdk=ID          the channel SDK that the build is for (my)
 //     --platform=NAME   windows, mac, android, ios or unknown
 //     --update          bring the data up to date, which computers otherwise do not
-void startClient(int count, const char* const* arguments);
+void prepareClient(int count, const char* const* arguments);
+
+// Shows the launcher in the running App.
+void startClient();

@@ -21,8 +21,8 @@ constexpr char gameVersion[] = "10065";
 constexpr char checkingText[] = "Checking for updates, please wait patiently...";
 constexpr char unreadableText[] = "服务器异常，请稍后再尝试登录";
 
-// How the last update ended: "run" from the moment the client knows of the world until the
-// game starts. A start that finds "run" does not trust what lies there.
+// How the last update ended: "run" from the moment when the world asks for one until the game
+// starts. A start that finds "run" does not trust what lies there.
 constexpr char updateMark[] = "upnow";
 constexpr char toldPhone[] = "isObb";
 
@@ -112,13 +112,13 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
         return;
     }
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
-    store.set(updateMark, "run");
 
     // What an update has brought hides what lies in the package.
     files.addFirst(HotUpdate::installed(updateFolder()));
 
     Value world = Value::parse(reply.body);
     if (!world.isMap()) {
+        store.set(updateMark, "run");
         stop(unreadableText);
         return;
     }
@@ -138,6 +138,7 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
 }
 
 void LauncherScene::update() {
+    store.set(updateMark, "run");
     progress_ = 100;
     update_ = std::make_unique<HotUpdate>(
         updateFolder(), settings["updates"].text(),

@@ -3,6 +3,7 @@
 // rest. A machine that does other work as well takes longer, but hardly more processor time.
 
 #include <GLES2/gl2.h>
+#include <fcntl.h>
 #include <signal.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -37,6 +38,7 @@ std::string startServer(pid_t& process) {
     if (pipe(ends) != 0) return {};
     process = fork();
     if (process == 0) {
+        std::freopen("/dev/null", "w", stderr);
         GameServer server;
         server.tell("start veteran");
         std::string url = server.url();
@@ -64,11 +66,23 @@ bool runs(const char* scene) {
     return runningScene() && runningScene()->name() == scene;
 }
 
+// Draws frames until something has happened; gives up when it does not.
+template <class Condition>
+void waitUntil(App& app, Condition condition) {
+    const double end = processorSeconds() + 60;
+    while (!condition()) {
+        drawFrame(app, frameTime);
+        if (processorSeconds() < end) continue;
+        std::puts("The town does not open.");
+        std::exit(1);
+    }
+}
+
 void ask(App& app, const char* command, Record fields) {
     bool answered = false;
     SvrManager::getInstance().s_httpRequest(command, {}, std::move(fields),
                                             [&answered](Outcome, const Value&) { answered = true; });
-    while (!answered) drawFrame(app, frameTime);
+    waitUntil(app, [&answered] { return answered; });
 }
 
 long memoryInMegabytes() {
@@ -84,23 +98,30 @@ double median(std::vector<double>& values) {
     return values[values.size() / 2];
 }
 
-void startEngine() {
+// Tells the program that measures this one.
+[[noreturn]] void endStart() {
+    if (write(STDOUT_FILENO, ".", 1) != 1) std::_Exit(1);
+    std::_Exit(0);
+}
+
+[[noreturn]] void startEngine() {
     App app(AppOptions{});
     auto scene = std::make_unique<Scene>();
     scene->add<ColorLayer>(Color{40, 40, 90});
     replaceScene(std::move(scene));
     drawFrame(app, 0);
-    std::_Exit(0);
+    endStart();
 }
 
 // As the client's own program does it, up to the first frame of the login.
 std::unique_ptr<App> startGame(const std::string& home, const std::string& url) {
-    auto app = std::make_unique<App>(AppOptions{});
     std::string options[] = {"--settings=/dev/null", "--home=" + home, "--worldinfo=" + url,
                              "--gateway.development=" + url};
     std::vector<const char*> arguments{"client"};
     for (const std::string& option : options) arguments.push_back(option.c_str());
-    startClient(static_cast<int>(arguments.size()), arguments.data());
+    prepareClient(static_cast<int>(arguments.size()), arguments.data());
+    auto app = std::make_unique<App>(AppOptions{});
+    startClient();
     // Steps of half a second pass over the launcher's fixed waits.
     while (!runs("LoginScene")) app->step(0.5);
     drawFrame(*app, 0);
@@ -117,15 +138,23 @@ struct Starts {
         std::vector<char*> pointers;
         for (std::string& argument : arguments) pointers.push_back(argument.data());
         pointers.push_back(nullptr);
-        rusage usage{};
+        int ends[2];
+        if (pipe2(ends, O_CLOEXEC) != 0) return;
+        pid_t process = 0;
         taken.push_back(1000 * secondsFor([&] {
-                            pid_t process = fork();
+                            process = fork();
                             if (process == 0) {
+                                dup2(ends[1], STDOUT_FILENO);
                                 execv("/proc/self/exe", pointers.data());
                                 std::_Exit(1);
                             }
-                            wait4(process, nullptr, 0, &usage);
+                            close(ends[1]);
+                            char ready;
+                            if (read(ends[0], &ready, 1) != 1) std::puts("A start failed.");
                         }));
+        close(ends[0]);
+        rusage usage{};
+        wait4(process, nullptr, 0, &usage);
         auto in = [](const timeval& time) {
             return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_usec) * 1e-3;
         };
@@ -136,8 +165,8 @@ struct Starts {
 void measureStarts(const std::string& url) {
     Starts engine;
     Starts client;
-    for (int i = 0; i < 9; ++i) {
-        ScratchFolder home;
+    ScratchFolder home;  // a player has one already
+    for (int i = 0; i < 21; ++i) {
         engine.measure({"bench-client", "engine"});
         client.measure({"bench-client", "login", home.path(), url});
     }
@@ -156,7 +185,7 @@ void measureTown(const std::string& url) {
     ask(*app, "Login", {{"aname", "bench"}, {"passwd", 1}});
     ask(*app, "roleCreate", {{"face", "face"}, {"name", "Alba"}});
     SdkManager::login();
-    while (!runs("MainTownScene")) drawFrame(*app, frameTime);
+    waitUntil(*app, [] { return runs("MainTownScene"); });
     for (int i = 0; i < 180; ++i) drawFrame(*app, frameTime);
 
     std::vector<double> frames;
@@ -181,8 +210,8 @@ int main(int count, char** arguments) {
     setLogSink([](std::string_view) {});
     if (count == 2) startEngine();
     if (count == 4) {
-        startGame(arguments[2], arguments[3]).release();
-        std::_Exit(0);
+        std::unique_ptr<App> app = startGame(arguments[2], arguments[3]);
+        endStart();
     }
 
     pid_t serverProcess = 0;

@@ -1,8 +1,11 @@
 #include "engine/render/Pictures.h"
 
+#include <filesystem>
+#include <future>
 #include <map>
 #include <set>
 #include <string>
+#include <system_error>
 #include <unordered_map>
 #include <utility>
 #include <vector>
@@ -23,6 +26,17 @@ struct LoadedSheet {
     bool complete = false;
 };
 
+// The texture of a picture file, or why there is none.
+struct Reading {
+    std::shared_ptr<Texture> texture;
+    std::string problem;
+};
+
+struct Expected {
+    std::filesystem::file_time_type changed;
+    std::future<Reading> reading;
+};
+
 struct Cache {
     std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
     Names names;                       // finding a file takes a look into every folder of the search path
@@ -30,6 +44,7 @@ struct Cache {
     Names frames;
     std::map<std::string, LoadedSheet, std::less<>> sheets;
     std::set<std::string, std::less<>> missing;
+    std::map<std::string, Expected> expected;  // by full path
 };
 
 // Lives on past the end of main: textures must not go after the graphics context.
@@ -44,12 +59,27 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
-Image readImage(const std::string& path, bool multiplied = false) {
+std::filesystem::file_time_type lastChange(const std::string& path) {
+    std::error_code ignored;
+    return std::filesystem::last_write_time(path, ignored);
+}
+
+Reading readTexture(const std::string& path, bool multiplied) {
+    Reading result{nullptr, "cannot be read"};
     std::optional<std::string> bytes = readFile(path);
-    std::string problem = "cannot be read";
-    Image image = bytes ? decodeImage(*bytes, &problem, multiplied) : Image{};
-    if (image.empty()) logLine("Picture " + path + ": " + problem);
-    return image;
+    Image image = bytes ? decodeImage(*bytes, &result.problem, multiplied) : Image{};
+    if (!image.empty()) result.texture = Texture::create(std::move(image));
+    return result;
+}
+
+// Null when the file cannot be read.
+std::shared_ptr<Texture> loadTexture(const std::string& path, bool multiplied = false) {
+    auto expected = cache().expected.extract(path);
+    // An update may have replaced the file since.
+    bool ready = expected && !multiplied && expected.mapped().changed == lastChange(path);
+    Reading result = ready ? expected.mapped().reading.get() : readTexture(path, multiplied);
+    if (!result.texture) logLine("Picture " + path + ": " + result.problem);
+    return result.texture;
 }
 
 // The path of a picture file, by its name with the usual ending or as it stands.
@@ -85,9 +115,7 @@ Picture findPictureFile(std::string_view name) {
 std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied) {
     auto [entry, isNew] = cache().files.try_emplace(path);
     // A broken file stays in the cache as a null pointer, so that it is read only once.
-    if (isNew)
-        if (Image image = readImage(path, multiplied); !image.empty())
-            entry->second = Texture::create(std::move(image));
+    if (isNew) entry->second = loadTexture(path, multiplied);
     return entry->second;
 }
 
@@ -104,9 +132,13 @@ Picture findPicture(std::string_view name, bool preferSheet) {
     return picture;
 }
 
-Image loadImage(std::string_view name) {
-    std::string path = findFile(name);
-    return path.empty() ? Image{} : readImage(path);
+void expectPictures(std::initializer_list<std::string_view> names) {
+    Cache& known = cache();
+    for (std::string_view name : names) {
+        std::string path = findFile(name);
+        if (path.empty() || known.files.contains(path) || known.expected.contains(path)) continue;
+        known.expected[path] = {lastChange(path), std::async(std::launch::async, readTexture, path, false)};
+    }
 }
 
 bool loadSheet(std::string_view path) {
@@ -120,8 +152,7 @@ bool loadSheet(std::string_view path) {
     if (!texture && !frames.empty()) {
         std::string file = files.find(base + ".pvr.ccz");
         if (file.empty()) file = files.find(base + ".png");
-        if (Image image = file.empty() ? Image{} : readImage(file); !image.empty())
-            texture = Texture::create(std::move(image));
+        if (!file.empty()) texture = loadTexture(file);
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));

@@ -8,6 +8,7 @@
 #include <array>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
 #include <stdexcept>
 #include <string>
 
@@ -416,7 +417,11 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
             *corner++ = {place.x, place.y, v.u, v.v, colorOf(v)};
         }
     };
-    if (tint == Color{}) {
+    if (tint == Color{} && t.b == 0 && t.c == 0) {
+        // Nearly everything.
+        Corner* corner = gl.corners.data() + gl.cornerCount;
+        for (const Vertex& v : vertices) *corner++ = {v.x * t.a + t.tx, v.y * t.d + t.ty, v.u, v.v, v.color};
+    } else if (tint == Color{}) {
         write([](const Vertex& v) { return v.color; });
     } else {
         write([tint](const Vertex& v) { return v.color * tint; });
@@ -427,8 +432,17 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
 
     gl.chooseCall(*texture, written, shade_ == Shade::Grey);
     const std::size_t first = gl.cornerCount - gl.blockStart;
-    std::uint16_t* index = gl.indices.data() + gl.indexCount;
-    for (std::uint16_t each : indices) *index++ = static_cast<std::uint16_t>(first + each);
+    // Four indices at a time: none of the sums outgrows its 16 bits.
+    const std::uint64_t four = first * 0x0001000100010001;
+    std::uint16_t* to = gl.indices.data() + gl.indexCount;
+    std::size_t i = 0;
+    for (; i + 4 <= indices.size(); i += 4) {
+        std::uint64_t group;
+        std::memcpy(&group, &indices[i], sizeof group);
+        group += four;
+        std::memcpy(to + i, &group, sizeof group);
+    }
+    for (; i < indices.size(); ++i) to[i] = static_cast<std::uint16_t>(first + indices[i]);
     gl.cornerCount += vertices.size();
     gl.indexCount += indices.size();
     gl.calls.back().indexCount += indices.size();

@@ -14,15 +14,18 @@ bool haveContext() {
     return SDL_GL_GetCurrentContext() != nullptr;
 }
 
-// Windows hold blue first. Software rasterisers copy pixels much faster when textures do too.
-unsigned pixelOrder() {
-    static const bool blueFirst = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
-    return blueFirst ? GL_BGRA_EXT : GL_RGBA;
+// Between red first, as pictures have it, and blue first.
+void turn(std::span<std::uint8_t> pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) std::swap(pixels[i], pixels[i + 2]);
 }
 
-void arrange(std::span<std::uint8_t> pixels) {
-    if (pixelOrder() == GL_RGBA) return;
-    for (std::size_t i = 0; i < pixels.size(); i += 4) std::swap(pixels[i], pixels[i + 2]);
+// Windows hold blue first, and software rasterisers copy pixels much faster when textures do too.
+// Where the driver cannot take them so, they are turned back.
+unsigned arrange(std::span<std::uint8_t> blueFirst) {
+    static const bool known = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
+    if (known) return GL_BGRA_EXT;
+    turn(blueFirst);
+    return GL_RGBA;
 }
 
 bool isOpaque(std::span<const std::uint8_t> pixels) {
@@ -34,29 +37,41 @@ bool isOpaque(std::span<const std::uint8_t> pixels) {
 }  // namespace
 
 std::shared_ptr<Texture> Texture::create(Image image) {
-    std::shared_ptr<Texture> texture(new Texture(image.width, image.height));
-    if (image.empty() || !haveContext()) return texture;
-    texture->opaque_ = isOpaque(image.pixels);
-    arrange(image.pixels);
-    glGenTextures(1, &texture->handle_);
-    glBindTexture(GL_TEXTURE_2D, texture->handle_);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(pixelOrder()), image.width, image.height, 0, pixelOrder(),
-                 GL_UNSIGNED_BYTE, image.pixels.empty() ? nullptr : image.pixels.data());
-    return texture;
+    return std::shared_ptr<Texture>(new Texture(std::move(image)));
+}
+
+Texture::Texture(Image image)
+    : width_(image.width),
+      height_(image.height),
+      opaque_(isOpaque(image.pixels)),
+      waiting_(std::move(image.pixels)) {
+    turn(waiting_);
 }
 
 Texture::~Texture() {
     if (handle_ && haveContext()) glDeleteTextures(1, &handle_);
 }
 
-void Texture::update(int x, int y, int width, int height, std::vector<std::uint8_t> pixels) {
-    if (!handle_ || !haveContext()) return;
-    opaque_ = false;
-    arrange(pixels);
+unsigned Texture::upload() const {
+    if (width_ == 0 || height_ == 0 || !haveContext()) return 0;
+    std::vector<std::uint8_t> pixels = std::exchange(waiting_, {});
+    const unsigned order = arrange(pixels);
+    glGenTextures(1, &handle_);
     glBindTexture(GL_TEXTURE_2D, handle_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, pixelOrder(), GL_UNSIGNED_BYTE, pixels.data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(order), width_, height_, 0, order, GL_UNSIGNED_BYTE,
+                 pixels.empty() ? nullptr : pixels.data());
+    return handle_;
+}
+
+void Texture::update(int x, int y, int width, int height, std::vector<std::uint8_t> pixels) {
+    if (!handle()) return;
+    opaque_ = false;
+    turn(pixels);
+    const unsigned order = arrange(pixels);
+    glBindTexture(GL_TEXTURE_2D, handle_);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, order, GL_UNSIGNED_BYTE, pixels.data());
 }

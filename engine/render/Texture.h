@@ -19,7 +19,8 @@ struct Image {
 // texture goes with the last of them.
 class Texture {
 public:
-    // Never null. Without a graphics context the texture has a size but no pixels.
+    // Never null. Any thread may make one: the pixels go to the graphics side when the texture is
+    // first drawn.
     static std::shared_ptr<Texture> create(Image image);
 
     ~Texture();
@@ -31,15 +32,18 @@ public:
 
     int width() const { return width_; }
     int height() const { return height_; }
-    unsigned handle() const { return handle_; }
+    // For those who draw. 0 without a graphics context.
+    unsigned handle() const { return handle_ ? handle_ : upload(); }
     // Whether nothing shines through any of its pixels.
     bool opaque() const { return opaque_; }
 
 private:
-    Texture(int width, int height) : width_(width), height_(height) {}
+    explicit Texture(Image image);
+    unsigned upload() const;
 
     int width_;
     int height_;
-    unsigned handle_ = 0;
-    bool opaque_ = false;
+    bool opaque_;
+    mutable std::vector<std::uint8_t> waiting_;  // pixels that are not uploaded yet, blue first
+    mutable unsigned handle_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "engine/text/Font.h"
 
 #include <map>
+#include <utility>
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
@@ -29,18 +30,29 @@ Font& Font::named(std::string_view name) {
     return *found->second;
 }
 
-Font::Font(std::string_view name) {
+void Font::open() {
+    if (std::exchange(opened_, true)) return;
     std::unique_ptr<Face> face;
-    if (isFontFile(name)) {
-        std::string path = files.find(name);
+    if (isFontFile(name_)) {
+        std::string path = files.find(name_);
         if (!path.empty()) face = Face::open(path);
-        if (!face) logLine("Font " + std::string(name) + (path.empty() ? ": no such file" : ": broken file"));
+        if (!face) logLine("Font " + name_ + (path.empty() ? ": no such file" : ": broken file"));
     }
-    if (!face) face = openSystemFont(name);
+    if (!face) face = openSystemFont(name_);
     if (!face) return;
     ascent_ = face->ascent();
     lineHeight_ = face->lineHeight();
     faces_.push_back(std::move(face));
+}
+
+float Font::ascent() {
+    open();
+    return ascent_;
+}
+
+float Font::lineHeight() {
+    open();
+    return lineHeight_;
 }
 
 const Font::Glyph& Font::glyph(char32_t character) {
@@ -52,6 +64,7 @@ const Font::Glyph& Font::glyph(char32_t character) {
 Font::Glyph Font::find(char32_t character) {
     if (character == '\t') character = ' ';
     if (isInvisible(character)) return {};
+    open();
     for (const auto& face : faces_) {
         if (unsigned index = face->glyph(character)) return {face.get(), index, face->advance(index)};
     }

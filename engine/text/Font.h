@@ -27,13 +27,17 @@ public:
     const Glyph& glyph(char32_t character);
 
     // At size 1: from the base line up to the top of a line, and from line to line.
-    float ascent() const { return ascent_; }
-    float lineHeight() const { return lineHeight_; }
+    float ascent();
+    float lineHeight();
 
 private:
-    explicit Font(std::string_view name);
+    explicit Font(std::string_view name) : name_(name) {}
+    // A font of which nobody has written anything yet is not even looked for.
+    void open();
     Glyph find(char32_t character);
 
+    std::string name_;
+    bool opened_ = false;
     std::vector<std::unique_ptr<Face>> faces_;  // in the order in which they are asked
     std::unordered_map<char32_t, Glyph> glyphs_;
     float ascent_ = 0.8f;

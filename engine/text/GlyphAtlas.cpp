@@ -1,12 +1,14 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include <algorithm>
 #include <functional>
 #include <utility>
 
 namespace {
 
-constexpr int pageSide = 2048;
-constexpr std::size_t maxPages = 3;
+// Small enough to be made within a frame.
+constexpr int pageSide = 1024;
+constexpr std::size_t maxPages = 12;
 
 }  // namespace
 
@@ -40,21 +42,22 @@ void GlyphAtlas::clear() {
 
 GlyphAtlas::Spot GlyphAtlas::reserve(int width, int height) {
     for (unsigned page = 0; page < pages_.size(); ++page) {
+        const int side = pages_[page].texture->width();
         int below = 0;
         for (Row& row : pages_[page].rows) {
             below = row.top + row.height;
-            bool fits =
-                row.height >= height && row.height <= height + height / 4 && row.end + width <= pageSide;
+            bool fits = row.height >= height && row.height <= height + height / 4 && row.end + width <= side;
             if (!fits) continue;
             row.end += width;
             return {page, row.end - width, row.top};
         }
-        if (below + height > pageSide) continue;
+        if (below + height > side || width > side) continue;
         pages_[page].rows.push_back({below, height, width});
         return {page, 0, below};
     }
     if (pages_.size() == maxPages) clear();
-    pages_.push_back({Texture::create({pageSide, pageSide, {}}), {}});
+    const int side = std::max({pageSide, width, height});
+    pages_.push_back({Texture::create({side, side, {}}), {}});
     pages_.back().rows.push_back({0, height, width});
     return {static_cast<unsigned>(pages_.size() - 1), 0, 0};
 }
@@ -86,7 +89,7 @@ AtlasGlyph GlyphAtlas::add(const GlyphBitmap& bitmap) {
     Spot spot = reserve(width, height);
     pages_[spot.page].texture->update(spot.x, spot.y, width, height, std::move(pixels));
 
-    constexpr float unit = 1.0f / pageSide;
+    const float unit = 1.0f / static_cast<float>(pages_[spot.page].texture->width());
     AtlasGlyph glyph;
     glyph.page = spot.page;
     glyph.place = {float(bitmap.left - 1), float(bitmap.top + 1 - height), float(cell), float(height)};

@@ -37,6 +37,11 @@ void TextLayout::set(std::string_view text, const TextStyle& style) {
     decodeUtf8(text, decoded);
     breakLines(decoded, style);
 
+    if (lines_.empty()) {
+        size_ = style.box;
+        return;
+    }
+
     float widest = 0;
     for (const Line& line : lines_) widest = std::max(widest, line.width);
     float lineHeight = style.font->lineHeight() * style.size;

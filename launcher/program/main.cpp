@@ -6,8 +6,9 @@
 
 int main(int count, char** arguments) {
     try {
+        prepareClient(count, arguments);
         App app({.title = "Sixfold"});
-        startClient(count, arguments);
+        startClient();
         app.run();
     } catch (const std::exception& problem) {
         std::fprintf(stderr, "sixfold: %s\n", problem.what());

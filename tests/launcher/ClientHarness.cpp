@@ -38,7 +38,8 @@ void ClientHarness::start(const std::vector<std::string>& options) {
     all.insert(all.end(), options.begin(), options.end());
     std::vector<const char*> arguments;
     for (const std::string& option : all) arguments.push_back(option.c_str());
-    startClient(static_cast<int>(arguments.size()), arguments.data());
+    prepareClient(static_cast<int>(arguments.size()), arguments.data());
+    startClient();
     step();
 }
 

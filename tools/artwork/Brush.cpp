@@ -12,6 +12,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "tools/artwork/PngFile.h"
+
 namespace {
 
 std::array<std::string, 2> fontFiles;
@@ -490,6 +492,5 @@ void Brush::letters(std::string_view text, double x, double y, const Lettering& 
 
 void Brush::save(const std::string& file) const {
     cairo_surface_flush(surface_);
-    if (cairo_surface_write_to_png(surface_, file.c_str()) != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error("cannot write " + file);
+    writePng(surface_, file);
 }

@@ -21,15 +21,14 @@ struct RealTimePilot : Pilot {
 
 }  // namespace
 
-int play(int count, const char* const* arguments,
-         const std::function<void(int, const char* const*)>& startClient) try {
+int play(int count, const char* const* arguments, const std::function<void()>& startClient) try {
     const std::vector<std::string> scripts = settings.readOptions(count, arguments);
     if (scripts.empty()) {
         logLine("Usage: sixfold-play [--window] [--screenshots=FOLDER] SCRIPT ...");
         return 2;
     }
     App app({.headless = !settings["window"].present()});
-    startClient(count, arguments);
+    startClient();
     RealTimePilot pilot(app);
     Script script(pilot, settings["screenshots"].text("."));
     for (const std::string& path : scripts) {

@@ -7,5 +7,4 @@
 // stand among them, and two of its own: --window shows the game while it is played,
 // --screenshots=FOLDER says where pictures go. Gives the program's exit code, 0 when all
 // went as written.
-int play(int count, const char* const* arguments,
-         const std::function<void(int, const char* const*)>& startClient);
+int play(int count, const char* const* arguments, const std::function<void()>& startClient);

@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <array>
+#include <utility>
+#include <vector>
+
 #include "Paint.h"
 #include "engine/data/Log.h"
 #include "engine/scene/ClipNode.h"
@@ -44,6 +48,57 @@ TEST_F(PictureNodesTest, aSpriteWithoutItsPictureLivesOn) {
     EXPECT_FALSE(sprite->setPicture("no such picture either"));
     EXPECT_EQ(sprite->size(), (Size{20, 10}));
     EXPECT_EQ(console.count("no such picture"), 2u);
+}
+
+// Large pictures are drawn in other ways than small ones, depending on their colours.
+TEST_F(PictureNodesTest, coloursAreTheSameAtAnySize) {
+    struct Blot : Node {
+        Blot(const Picture& from, std::array<Color, 4> tints) : picture(from), colors(tints) {}
+        void draw(Canvas& canvas) override {
+            const Vertex corners[] = {{0, 0, 0, 1, colors[0]},
+                                      {size().width, 0, 1, 1, colors[1]},
+                                      {size().width, size().height, 1, 0, colors[2]},
+                                      {0, size().height, 0, 0, colors[3]}};
+            canvas.triangles(picture.texture.get(), corners, rectangleIndices);
+        }
+        Picture picture;
+        std::array<Color, 4> colors;
+    };
+    const Picture pictures[] = {{},  // plain colour
+                                paint(2, 2,
+                                      [](int, int) {
+                                          return Color{250, 120, 60};
+                                      }),
+                                paint(2, 2, [](int, int) {
+                                    return Color{250, 120, 60, 100};
+                                })};
+    const std::array<Color, 4> tints[] = {
+        {},
+        {Color{200, 100, 50}, {200, 100, 50}, {200, 100, 50}, {200, 100, 50}},
+        {Color{200, 100, 50, 90}, {200, 100, 50, 90}, {200, 100, 50, 90}, {200, 100, 50, 90}},
+        {Color{200, 100, 50}, {20, 240, 250}, {20, 240, 250}, {200, 100, 50}}};
+    runningScene()->add<ColorLayer>(Color{30, 90, 150})->setPosition(320, 568);
+    std::vector<std::pair<Vec2, Vec2>> middles;
+    float y = 0;
+    for (const Picture& picture : pictures) {
+        for (const auto& colors : tints) {
+            for (float side : {20.0f, 90.0f}) {
+                Node* blot = runningScene()->add<Blot>(picture, colors);
+                blot->setSize({side, side});
+                blot->setPosition(side * 2, y);
+            }
+            middles.push_back({{50, y + 10}, {225, y + 45}});
+            y += 91;
+        }
+    }
+    const Image screen = app().screenshot();
+    for (const auto& [small, large] : middles) {
+        const Color one = pixelAt(screen, static_cast<int>(small.x), static_cast<int>(small.y));
+        const Color other = pixelAt(screen, static_cast<int>(large.x), static_cast<int>(large.y));
+        EXPECT_NEAR(one.r, other.r, 4) << "at " << small.y;
+        EXPECT_NEAR(one.g, other.g, 4) << "at " << small.y;
+        EXPECT_NEAR(one.b, other.b, 4) << "at " << small.y;
+    }
 }
 
 TEST_F(PictureNodesTest, aNineSliceStretchesTheMiddleThird) {

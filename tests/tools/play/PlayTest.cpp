@@ -15,7 +15,7 @@ namespace {
 
 // A button "Enter" that appears after a while and opens a scene with a text entry, whose
 // text a label repeats.
-void startSmallClient(int, const char* const*) {
+void startSmallClient() {
     auto scene = std::make_unique<Scene>();
     auto* enter = scene->add<Button>("");
     enter->setSize(200, 80);

@@ -2,5 +2,6 @@
 #include "tools/play/Play.h"
 
 int main(int count, char** arguments) {
+    prepareClient(count, arguments);
     return play(count, arguments, startClient);
 }
