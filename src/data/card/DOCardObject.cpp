@@ -128,6 +128,8 @@ bool DOCardObject::isLvTupo() const {
     int next = evoLv + 1;
     Value cap = JsonManager::cell(row, "heroEvoLevel").entry(next);
     if (cap.isAbsent() || lv < cap.number()) return false;
+    // The last evolution has a cap, too, but nothing comes after it.
+    if (JsonManager::cell(row, "evoChange").entry(next).isAbsent()) return false;
     for (const Value& need : JsonManager::cell(row, column("needEvoItem", next))) {
         if (itemModeData.getItemNumberById(need.entry(1).integer()) < need.entry(2).number()) return false;
     }

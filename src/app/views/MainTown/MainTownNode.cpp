@@ -14,6 +14,7 @@
 #include "src/common/UiUtil.h"
 #include "src/data/ActiveFundModeData.h"
 #include "src/data/FirstPayModeData.h"
+#include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"
@@ -80,7 +81,8 @@ MainTownNode::MainTownNode() {
     }
     dataEvent.addEventListener(RoleInfoModeData::changeSpiritEvent,
                                makeA3Handler(this, &MainTownNode::setBgHero));
-    dataEvent.addEventListener("changeMainHead", makeA3Handler(this, &MainTownNode::showHeadIcon));
+    dataEvent.addEventListener(HeroFrameModeData::changeMainHead,
+                               makeA3Handler(this, &MainTownNode::showHeadIcon));
     dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
                                makeA3Handler(this, &MainTownNode::reflishEventName));
 }

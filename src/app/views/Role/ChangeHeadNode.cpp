@@ -20,5 +20,6 @@ ChangeHeadNode::ChangeHeadNode()
     : HeadChoices({heroFrameModeData.allSkin.begin(), heroFrameModeData.allSkin.end()},
                   roleInfoModeData.spirit, showSkin, [](std::int64_t skin) {
                       send("changeSpirit", {{"skinId", skin}},
-                           {RoleInfoModeData::changeSpiritEvent, "changeHead", "changeMainHead"});
+                           {RoleInfoModeData::changeSpiritEvent, HeroFrameModeData::changeHead,
+                            HeroFrameModeData::changeMainHead});
                   }) {}

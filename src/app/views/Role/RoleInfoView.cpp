@@ -10,6 +10,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
+#include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
@@ -74,7 +75,7 @@ RoleInfoView::RoleInfoView() {
 
     dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
                                makeA3Handler(this, &RoleInfoView::showName));
-    dataEvent.addEventListener("changeHead", makeA3Handler(this, &RoleInfoView::showHead));
+    dataEvent.addEventListener(HeroFrameModeData::changeHead, makeA3Handler(this, &RoleInfoView::showHead));
 }
 
 UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {

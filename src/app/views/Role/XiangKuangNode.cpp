@@ -31,7 +31,8 @@ void showFrame(Node* choice, std::int64_t frame) {
 XiangKuangNode::XiangKuangNode()
     : HeadChoices(ownedFirst(), roleInfoModeData.medal, showFrame, [](std::int64_t frame) {
           if (heroFrameModeData.isFrameIn(frame))
-              send("changeFrame", {{"photoFrameId", frame}}, {"changeHead", "changeMainHead"});
+              send("changeFrame", {{"photoFrameId", frame}},
+                   {HeroFrameModeData::changeHead, HeroFrameModeData::changeMainHead});
           else
               display.showTip(JsonManager::getText(40263));
       }) {}

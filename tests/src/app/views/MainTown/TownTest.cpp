@@ -161,10 +161,15 @@ TEST_F(TownTest, theStripShowsTheActivitiesThatRun) {
     enter();
     EXPECT_EQ(GuideRegister::btn("7day"), find<MainTownScrollList>());
     EXPECT_TRUE(GuideRegister::btn("formation"));
+    JsonManager::setTable("activeSequence", sample);
+    enter();
+    CapturedLog log;
+    drag({500, 360}, {200, 360});
+    EXPECT_LT(find<ScrollView>()->offset().x, -250);
+    EXPECT_EQ(log.count("sent"), 0u) << "a swipe opens nothing";
     LuaUtil::IS_CHECK = true;
     enter();
     EXPECT_FALSE(GuideRegister::btn("7day"));
-    JsonManager::setTable("activeSequence", sample);
 }
 
 TEST_F(TownTest, theNoticesOpenByThemselvesOnce) {
