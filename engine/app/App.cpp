@@ -54,7 +54,6 @@ App::~App() {
     dropAllSkeletons();
     dropAllPictures();
     glyphAtlas().clear();
-    glyphAtlas().clear();
     currentApp = nullptr;
 }
 
