@@ -14,6 +14,13 @@
 
 class Scene;
 
+// What becomes of the views that are open when another is pushed.
+enum PushMode {
+    OnTop,         // above what is open
+    CloseOthers,   // everything else is closed first
+    Unregistered,  // shown, but not on the stack: it must remove itself
+};
+
 // The one place through which screens are opened, stacked and closed. It keeps at most one
 // open view of each class, shows or hides the town's two bars to suit the view on top, and
 // forgets all views when the scene changes.
@@ -23,12 +30,6 @@ class Scene;
 //     display.closeView();
 //
 // Above all views lie the floating tips, the busy overlay and the pop-ups of the second half.
-enum PushMode {
-    OnTop,         // above what is open
-    CloseOthers,   // everything else is closed first
-    Unregistered,  // shown, but not on the stack: it must remove itself
-};
-
 class Display {
 public:
     // Opens a view. When one of its class is open already, nothing is made; with CloseOthers

@@ -24,18 +24,18 @@ constexpr int confirmOrder = 10000;
 constexpr Vec2 middle{Display::cx, Display::cy};
 
 // A turning eye over a layer that takes all touches while it is shown.
-class MiniLoadingNode : public Node {
+class MiniLoading : public Node {
 public:
-    MiniLoadingNode() {
+    MiniLoading() {
         add<TouchShade>(0);
         addSprite(this, "res/common/uiPublic/loading_eye_img.png", middle)
             ->run(repeatForever(rotateBy(2, 360)));
     }
 };
 
-class ConfirmNode : public Node {
+class ConfirmView : public Node {
 public:
-    ConfirmNode(const std::string& message, Handler<> confirmed, const std::string& title, float fontSize) {
+    ConfirmView(const std::string& message, Handler<> confirmed, const std::string& title, float fontSize) {
         bool english = LuaUtil::language == "en";
         add<TouchShade>(180);
         addSprite9(this, "public_twoFrame.png", {548, 450}, middle);
@@ -94,7 +94,7 @@ void Display::showTip(const std::string& text, std::optional<Color> color) {
 void Display::showMiniLoading(bool on) {
     if (!miniLoading_) {
         if (!on) return;
-        auto made = std::make_unique<MiniLoadingNode>();
+        auto made = std::make_unique<MiniLoading>();
         miniLoading_ = made.get();
         overlay(std::move(made), miniLoadingOrder);
     }
@@ -108,7 +108,7 @@ bool Display::isLoading() const {
 void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,
                           float fontSize) {
     if (question_) return;
-    auto made = std::make_unique<ConfirmNode>(message, std::move(confirmed), title, fontSize);
+    auto made = std::make_unique<ConfirmView>(message, std::move(confirmed), title, fontSize);
     question_ = made.get();
     overlay(std::move(made), confirmOrder);
 }

@@ -106,9 +106,7 @@ WidgetPage::WidgetPage() {
         x += 55;
     }
     addChild(UiUtil::getWekeStar(7))->setPosition(350, 665);
-    auto* vip = add<Node>();
-    vip->setPosition(530, 665);
-    LuaUtil::drawVip(vip, 12);
+    addChild(LuaUtil::getVipNode(12))->setPosition(530, 665);
 
     addSprite9(this, "public_twoFrame.png", {600, 600}, {320, 330});
     auto* list = add<ScrollCellTable>(Rect{50, 50, 540, 560}, 110, 40, [](Node* cell, int row) {

@@ -250,7 +250,7 @@ void MainTownNode::reflishLvAndExp() {
     exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
     power_->setText(JsonManager::getText(textPower) + ": " + std::to_string(roleInfoModeData.honor));
     vip_->removeAllChildren();
-    LuaUtil::drawVip(vip_, vipModeData.vipLv);
+    vip_->addChild(LuaUtil::getVipNode(vipModeData.vipLv));
 }
 
 void MainTownNode::openNotices(bool byItself) {

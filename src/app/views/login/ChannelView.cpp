@@ -87,7 +87,7 @@ void ChannelView::showServers(std::vector<Value> servers) {
 }
 
 void ChannelView::fillServer(Node* cell, const Value& server, float x) {
-    int number = static_cast<int>(server["id"].integer());
+    int number = toInt(server["id"]);
     addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.55f, 0.7f);
     std::string badge = number == LuaUtil::maxChannel ? "state_new.png" : "state_hot.png";
     addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 92, 0})->setScale(0.8f);

@@ -70,7 +70,7 @@ private:
 std::vector<int> stripIds() {
     std::vector<int> ids;
     for (const Value& row : MainTownScrollList::running())
-        ids.push_back(static_cast<int>(row["id"].integer()));
+        ids.push_back(toInt(row["id"]));
     return ids;
 }
 
