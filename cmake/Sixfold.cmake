@@ -72,7 +72,11 @@ function(sixfold_tests folder)
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
   target_compile_definitions(${name} PRIVATE SIXFOLD_ROOT="${CMAKE_SOURCE_DIR}")
-  set(environment "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1")
+  # The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
+  # unless the last option is off.
+  set(environment "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1"
+    "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0"
+    "ASAN_OPTIONS=intercept_tls_get_addr=0")
   if(ARG_WHOLE)
     add_test(NAME ${folder} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${environment}")

@@ -19,8 +19,12 @@
 #include "engine/text/GlyphAtlas.h"
 
 namespace {
+
+using Clock = std::chrono::steady_clock;
+
 App* currentApp = nullptr;
-}
+
+}  // namespace
 
 struct App::State {
     explicit State(const AppOptions& options) : window(options), headless(options.headless) {}
@@ -29,6 +33,8 @@ struct App::State {
     Renderer renderer;
     bool headless;
     bool quitting = false;
+    Clock::time_point last = Clock::now();
+    Clock::time_point due = last;
     std::mutex mutex;
     std::vector<std::function<void()>> posted;  // guarded by the mutex
 
@@ -48,6 +54,7 @@ App::~App() {
     dropAllSkeletons();
     dropAllPictures();
     glyphAtlas().clear();
+    glyphAtlas().clear();
     currentApp = nullptr;
 }
 
@@ -56,20 +63,23 @@ App* App::current() {
 }
 
 void App::run() {
-    using Clock = std::chrono::steady_clock;
+    while (playFrame()) {
+    }
+}
+
+bool App::playFrame() {
     constexpr auto shortest =
         std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / 60));
-    auto last = Clock::now();
-    auto due = last;
-    while (!state_->quitting) {
-        if (!state_->window.readInput()) quit();
-        auto now = Clock::now();
-        step(std::chrono::duration<double>(now - last).count());
-        last = now;
-        // A late frame is not made up for by short ones.
-        due = std::max(due + shortest, Clock::now());
-        std::this_thread::sleep_until(due);
-    }
+    State& state = *state_;
+    std::this_thread::sleep_until(state.due);
+    const auto now = Clock::now();
+    // A late frame is not made up for by short ones.
+    state.due = std::max(state.due + shortest, now);
+    const double passed = std::chrono::duration<double>(now - state.last).count();
+    state.last = now;
+    if (!state.window.readInput(onBackKey)) quit();
+    if (!state.quitting) step(passed);
+    return !state.quitting;
 }
 
 void App::quit() {

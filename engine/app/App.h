@@ -34,6 +34,12 @@ public:
     // Steps frames, at most 60 a second, until quit() or until the window is closed.
     void run();
     void quit();
+    // One round of that: the player's input, a frame as long as the time since the last one,
+    // and a rest until the next one is due. False at the end.
+    bool playFrame();
+
+    // The phone's back key, or Escape on a desk when no text entry is open.
+    std::function<void()> onBackKey;
 
     // One frame of that many seconds: call-backs that arrived, a pending scene change,
     // touches, timers and actions, drawing, and the end of what was removed.

@@ -23,6 +23,28 @@ bool visitTree(Node& node, const std::function<bool(Node&)>& call) {
                        [&](const auto& child) { return visitTree(*child, call); });
 }
 
+bool showsPicture(const Node& node, std::string_view name) {
+    auto base = [](std::string_view path) {
+        path = path.substr(path.rfind('/') + 1);
+        return path.ends_with(".png") ? path.substr(0, path.size() - 4) : path;
+    };
+    const std::string shown = node.shownPicture();
+    return !shown.empty() && base(shown) == base(name);
+}
+
+// Whether a touch at the node's middle would end up with something that has nothing to do
+// with it: neither around the node nor beside it.
+bool isCovered(const Node& node) {
+    const Vec2 place = Pilot::middle(node);
+    for (TouchNode* taker : TouchDispatcher::reachedFrom(runningScene(), place)) {
+        if (!taker->swallowsTouches() || !taker->covers(place)) continue;
+        const Node* around = &node;
+        while (around && around != taker && around != taker->parent()) around = around->parent();
+        return !around;
+    }
+    return false;
+}
+
 }  // namespace
 
 void Pilot::frame() {
@@ -93,9 +115,11 @@ void Pilot::fling(Vec2 from, Vec2 to, double seconds) {
     touchUp(to);
 }
 
-void Pilot::type(std::string_view text) {
-    if (TextTarget* target = keyboard.target()) target->onTyped(text);
+bool Pilot::type(std::string_view text) {
+    TextTarget* target = keyboard.target();
+    if (target) target->onTyped(text);
     frame();
+    return target != nullptr;
 }
 
 void Pilot::visit(const std::function<bool(Node&)>& call) const {
@@ -120,7 +144,24 @@ Node* Pilot::findTextWith(std::string_view part) const {
 }
 
 Node* Pilot::findName(std::string_view name) const {
-    return findIf([name](const Node& node) { return node.name() == name; });
+    return findIf([name](const Node& node) { return !name.empty() && node.name() == name; });
+}
+
+Node* Pilot::findPicture(std::string_view name) const {
+    return findIf([name](const Node& node) { return showsPicture(node, name); });
+}
+
+Node* Pilot::findToTap(std::string_view what) const {
+    const std::function<bool(const Node&)> tests[] = {
+        [what](const Node& node) { return !what.empty() && node.shownText() == what; },
+        [what](const Node& node) { return !what.empty() && node.name() == what; },
+        [what](const Node& node) { return showsPicture(node, what); }};
+    for (const auto& test : tests) {
+        Node* found = findIf([&](const Node& node) { return test(node) && !isCovered(node); });
+        if (!found) found = findIf(test);
+        if (found) return found;
+    }
+    return nullptr;
 }
 
 std::string Pilot::shownTexts() const {

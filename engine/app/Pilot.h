@@ -41,8 +41,8 @@ public:
     // Lets go in full movement.
     void fling(Vec2 from, Vec2 to, double seconds = 0.1);
 
-    // Into the text entry that is open.
-    void type(std::string_view text);
+    // Into the text entry that is open. False when none is.
+    bool type(std::string_view text);
 
     // The first visible node, in drawing order, for which the test holds.
     Node* findIf(const std::function<bool(const Node&)>& test) const;
@@ -50,6 +50,11 @@ public:
     Node* findText(std::string_view text) const;
     Node* findTextWith(std::string_view part) const;
     Node* findName(std::string_view name) const;
+    // Which shows the picture of that name, in any folder and with or without ".png".
+    Node* findPicture(std::string_view name) const;
+    // The first node of that text, name or picture that does not lie under another view, or,
+    // if all of them do, the first one: what a player would tap who is told this word.
+    Node* findToTap(std::string_view what) const;
     template <class T>
     T* find() const {
         return dynamic_cast<T*>(

@@ -33,6 +33,11 @@ void typeInto(TextTarget& target, const SDL_Event& event) {
     }
 }
 
+bool isBackKey(const SDL_Event& event) {
+    return event.type == SDL_KEYDOWN &&
+           (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE);
+}
+
 }  // namespace
 
 struct Window::Sdl {
@@ -42,7 +47,6 @@ struct Window::Sdl {
     ~Sdl() {
         if (context) SDL_GL_DeleteContext(context);
         if (window) SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 };
 
@@ -55,6 +59,10 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    // The graphics driver stays loaded until the process ends: some leave memory behind when
+    // they are unloaded, and another window opens faster.
+    static const bool loaded = SDL_GL_LoadLibrary(nullptr) == 0;
+    if (!loaded) fail("no graphics driver");
     sdl_->window =
         SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                          options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -86,7 +94,7 @@ Window::Fit Window::fit() const {
     return {std::min(w / designSize.width, h / designSize.height), {w / 2, h / 2}};
 }
 
-bool Window::readInput() {
+bool Window::readInput(const std::function<void()>& backKey) {
     followKeyboard();
     const Fit fit = this->fit();
     TouchDispatcher& touches = mainStage.touches;
@@ -133,6 +141,8 @@ bool Window::readInput() {
             default:
                 if (TextTarget* target = keyboard.target()) {
                     guarded("typing", [&] { typeInto(*target, event); });
+                } else if (backKey && isBackKey(event)) {
+                    guarded("the back key", backKey);
                 }
         }
     }

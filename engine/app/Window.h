@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "engine/scene/Scene.h"
@@ -15,7 +16,7 @@ public:
 
     // Brings touches to the stage and typed text to the keyboard's target. False when the
     // player has closed the window.
-    bool readInput();
+    bool readInput(const std::function<void()>& backKey);
 
     int pixelWidth() const;
     int pixelHeight() const;

@@ -83,10 +83,10 @@ std::int64_t clampToWhole(double number) {
     return static_cast<std::int64_t>(number);
 }
 
-// A number with too many digits is read as infinite.
+// The parser reads 1e999 as infinite and 0e999 as no number at all.
 double bounded(double number) {
     constexpr double most = std::numeric_limits<double>::max();
-    return std::clamp(number, -most, most);
+    return std::isnan(number) ? 0 : std::clamp(number, -most, most);
 }
 
 std::string numberText(double number) {
@@ -193,10 +193,11 @@ std::pair<std::shared_ptr<const void>, const json::value*> own(json::value value
 
 }  // namespace
 
-Value::Value(bool flag) {
+Value Value::truth(bool flag) {
     static const auto on = own(true);
     static const auto off = own(false);
-    std::tie(document_, node_) = flag ? on : off;
+    const auto& [document, node] = flag ? on : off;
+    return {document, node};
 }
 
 Value::Value(double number) {
@@ -426,6 +427,11 @@ bool Value::operator==(const Value& other) const {
     if (!node_ || !other.node_) return node_ == other.node_;
     if (isNumber() && other.isNumber()) return number() == other.number() && integer() == other.integer();
     return *node_ == *other.node_;
+}
+
+int toInt(const Value& value, int otherwise) {
+    constexpr std::int64_t most = 1000000000;
+    return static_cast<int>(std::clamp(value.integer(otherwise), -most, most));
 }
 
 Record::Record(std::initializer_list<std::pair<std::string_view, Value>> fields) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstddef>
 #include <cstdint>
 #include <initializer_list>
@@ -33,7 +34,8 @@ public:
     enum class Kind { Absent, Null, Boolean, Number, Text, List, Map };
 
     Value() = default;
-    Value(bool flag);
+    // A flag and nothing that would only pass for one, such as a pointer.
+    Value(std::same_as<bool> auto flag) : Value(truth(flag)) {}
     Value(double number);
     Value(const char* text);
     Value(std::string_view text);
@@ -107,6 +109,7 @@ public:
 private:
     Value(std::shared_ptr<const void> document, const boost::json::value* node)
         : document_(std::move(document)), node_(node) {}
+    static Value truth(bool flag);
     static Value whole(std::int64_t number);
 
     std::shared_ptr<const void> document_;
@@ -178,6 +181,10 @@ private:
 inline Value::Members Value::members() const {
     return Members(*this);
 }
+
+// A level, a step or a count. What is absurdly large is cut, so that sums of a few cannot
+// overflow.
+int toInt(const Value& value, int otherwise = 0);
 
 // A record that is still being written: the fields of a request, a copy of a table row
 // that gets fields of its own. Fields keep the order in which they were first set.

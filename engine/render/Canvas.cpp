@@ -4,10 +4,6 @@
 
 #include "engine/render/Picture.h"
 
-namespace {
-constexpr std::uint16_t rectangle[] = {0, 1, 2, 0, 2, 3};
-}
-
 void Canvas::picture(const Texture* texture, Rect place, Rect part, Color color) {
     float right = place.x + place.width;
     float top = place.y + place.height;
@@ -18,26 +14,29 @@ void Canvas::picture(const Texture* texture, Rect place, Rect part, Color color)
                               {right, place.y, u2, v2, color},
                               {right, top, u2, part.y, color},
                               {place.x, top, part.x, part.y, color}};
-    triangles(texture, corners, rectangle);
+    triangles(texture, corners, rectangleIndices);
 }
 
 void Canvas::picture(const Picture& picture, Rect part, Rect place) {
     if (!picture || part.width <= 0 || part.height <= 0) return;
+    triangles(picture.texture.get(), pictureCorners(picture, part, place), rectangleIndices);
+}
+
+std::array<Vertex, 4> Canvas::pictureCorners(const Picture& picture, Rect part, Rect place) {
+    if (!picture || part.width <= 0 || part.height <= 0) return {};
     // Only what the texture holds of the part.
     const Rect& held = picture.visible;
-    float left = std::max(part.x, held.x);
-    float bottom = std::max(part.y, held.y);
-    float right = std::min(part.x + part.width, held.x + held.width);
-    float top = std::min(part.y + part.height, held.y + held.height);
-    if (left >= right || bottom >= top) return;
+    const float left = std::max(part.x, held.x);
+    const float bottom = std::max(part.y, held.y);
+    const float right = std::min(part.x + part.width, held.x + held.width);
+    const float top = std::min(part.y + part.height, held.y + held.height);
+    if (left >= right || bottom >= top) return {};
 
-    float stretchX = place.width / part.width;
-    float stretchY = place.height / part.height;
+    const float stretchX = place.width / part.width;
+    const float stretchY = place.height / part.height;
     auto corner = [&](float x, float y) {
         Vec2 in = picture.inTexture({x, y});
         return Vertex{place.x + (x - part.x) * stretchX, place.y + (y - part.y) * stretchY, in.x, in.y, {}};
     };
-    const Vertex corners[] = {corner(left, bottom), corner(right, bottom), corner(right, top),
-                              corner(left, top)};
-    triangles(picture.texture.get(), corners, rectangle);
+    return {corner(left, bottom), corner(right, bottom), corner(right, top), corner(left, top)};
 }

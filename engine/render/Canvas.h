@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <span>
 
@@ -23,6 +24,9 @@ struct Vertex {
     Color color;
 };
 
+// For triangles() that make up one rectangle of four corners in a row.
+inline constexpr std::uint16_t rectangleIndices[] = {0, 1, 2, 0, 2, 3};
+
 // What a node draws on. It collects the triangles of one frame and sends them off in
 // batches of one texture each, so drawing many pictures of one sheet is one call to the
 // graphics driver. The scene walk sets transform and tint before it calls a node's draw().
@@ -40,6 +44,9 @@ public:
 
     // A part of a picture, in the picture's own points, stretched over a place in the node.
     void picture(const Picture& picture, Rect part, Rect place);
+
+    // The corners of that, for those who keep them from frame to frame.
+    static std::array<Vertex, 4> pictureCorners(const Picture& picture, Rect part, Rect place);
 
     // Holds for what is drawn until the next call.
     virtual void setShade(Shade) {}

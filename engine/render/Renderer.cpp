@@ -21,6 +21,15 @@ struct Corner {
     float slot;
 };
 
+// Whether all corners lie on one and the same side of a box.
+bool areBeside(std::span<const Corner> corners, Vec2 low, Vec2 high) {
+    auto all = [&](auto test) { return std::all_of(corners.begin(), corners.end(), test); };
+    return all([&](const Corner& c) { return c.x <= low.x; }) ||
+           all([&](const Corner& c) { return c.x >= high.x; }) ||
+           all([&](const Corner& c) { return c.y <= low.y; }) ||
+           all([&](const Corner& c) { return c.y >= high.y; });
+}
+
 // Indices have 16 bits, so the corners of one upload are counted in blocks of this size.
 constexpr std::size_t blockSize = 65536;
 
@@ -138,10 +147,6 @@ void setBlending(Blend blend) {
     }
 }
 
-std::uint8_t times(unsigned a, unsigned b) {
-    return static_cast<std::uint8_t>((a * b + 127) / 255);
-}
-
 // What drawing does with the stencil buffer, which counts for each pixel the masks that
 // let it through. `level` is the number of masks that hold.
 enum class Stencil {
@@ -152,6 +157,8 @@ enum class Stencil {
 };
 
 }  // namespace
+
+const Renderer::State Renderer::plain_;
 
 struct Renderer::Gl {
     // What all triangles of a call have in common, besides their textures.
@@ -184,6 +191,10 @@ struct Renderer::Gl {
     std::size_t cornerCount = 0;
     std::size_t indexCount = 0;
     std::vector<Batch> batches;
+    // The texture drawn last and its slot in the last batch. 0 when the next triangles may
+    // need another batch whatever their texture is.
+    unsigned texture = 0;
+    float slot = 0;
     std::size_t blockStart = 0;
 
     Stencil stencil = Stencil::Obey;
@@ -198,6 +209,17 @@ struct Renderer::Gl {
     int calls = 0;
 
     void startBatch(const Look& look) { batches.push_back({{}, 0, blockStart, indexCount, 0, look}); }
+    void forget() {
+        cornerCount = 0;
+        indexCount = 0;
+        blockStart = 0;
+        batches.clear();
+        texture = 0;
+    }
+    void reserve(std::size_t moreCorners, std::size_t moreIndices) {
+        if (corners.size() < cornerCount + moreCorners) corners.resize((cornerCount + moreCorners) * 2);
+        if (indices.size() < indexCount + moreIndices) indices.resize((indexCount + moreIndices) * 2);
+    }
     void setStencil() const;
     void setScissor(const Clip& clip, float scale) const;
 };
@@ -218,7 +240,8 @@ void Renderer::beginUnseen(Size design) {
     gl_->seen = false;
     gl_->stencil = Stencil::Obey;
     gl_->level = 0;
-    state_ = {};
+    gl_->forget();
+    state_ = &plain_;
     clips_ = {{0, 0, design.width, design.height, false}};
 }
 
@@ -255,70 +278,95 @@ int Renderer::drawCalls() const {
     return gl_->calls;
 }
 
-void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertices,
-                         std::span<const std::uint16_t> indices) {
-    Gl& gl = *gl_;
-    const Clip& clip = clips_.back();
-    Color tint = state_.tint;
-    if (shade_ != Shade::None) tint = {};
-    if (shade_ == Shade::Dim) tint = {77, 77, 77, 255};
-    if (tint.a == 0 || indices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
-    unsigned handle = texture ? texture->handle() : gl.white->handle();
-    if (!handle) return;
+std::size_t Renderer::cornerCount() const {
+    return gl_->cornerCount;
+}
 
-    const Gl::Look look = {clip, shade_ == Shade::Grey, blend_};
-    if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
-        gl.blockStart = gl.cornerCount;
+// Finds the texture's slot in the batch at hand, or begins another batch.
+void Renderer::chooseBatch(unsigned texture) {
+    Gl& gl = *gl_;
+    const Gl::Look look = {clips_.back(), shade_ == Shade::Grey, blend_};
+    const int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
+    if (gl.batches.empty() || gl.batches.back().look != look || gl.batches.back().block != gl.blockStart) {
         gl.startBatch(look);
     }
-    if (gl.batches.empty() || gl.batches.back().look != look) gl.startBatch(look);
-    int slots = look.grey || gl.stencil != Stencil::Obey ? 1 : slotCount;
+    const auto& held = gl.batches.back().textures;
     int slot = 0;
-    while (slot < gl.batches.back().textureCount && gl.batches.back().textures[slot] != handle) ++slot;
+    while (slot < gl.batches.back().textureCount && held[static_cast<std::size_t>(slot)] != texture) ++slot;
     if (slot == slots) {
         gl.startBatch(look);
         slot = 0;
     }
     Gl::Batch& batch = gl.batches.back();
-    if (slot == batch.textureCount) batch.textures[batch.textureCount++] = handle;
-
-    if (gl.corners.size() < gl.cornerCount + vertices.size())
-        gl.corners.resize((gl.cornerCount + vertices.size()) * 2);
-    if (gl.indices.size() < gl.indexCount + indices.size())
-        gl.indices.resize((gl.indexCount + indices.size()) * 2);
-    Corner* corner = gl.corners.data() + gl.cornerCount;
-    const Transform& t = state_.transform;
-    const bool plain = tint == Color{};
-    for (const Vertex& v : vertices) {
-        Vec2 place = t.apply({v.x, v.y});
-        Color color = plain ? v.color
-                            : Color{times(v.color.r, tint.r), times(v.color.g, tint.g),
-                                    times(v.color.b, tint.b), times(v.color.a, tint.a)};
-        *corner++ = {place.x, place.y, v.u, v.v, color, static_cast<float>(slot)};
+    if (slot == batch.textureCount) {
+        batch.textures[static_cast<std::size_t>(slot)] = texture;
+        ++batch.textureCount;
     }
-    auto first = static_cast<std::uint16_t>(gl.cornerCount - gl.blockStart);
-    std::uint16_t* to = gl.indices.data() + gl.indexCount;
-    for (std::uint16_t index : indices) *to++ = static_cast<std::uint16_t>(first + index);
+    gl.texture = texture;
+    gl.slot = static_cast<float>(slot);
+}
+
+void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertices,
+                         std::span<const std::uint16_t> indices) {
+    Gl& gl = *gl_;
+    const Clip& clip = clips_.back();
+    Color tint = state_->tint;
+    if (shade_ != Shade::None) tint = shade_ == Shade::Dim ? Color{77, 77, 77} : Color{};
+    if (tint.a == 0 || indices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
+    const unsigned handle = texture ? texture->handle() : gl.white->handle();
+    if (!handle) return;
+
+    if (gl.cornerCount - gl.blockStart + vertices.size() > blockSize) {
+        gl.blockStart = gl.cornerCount;
+        gl.texture = 0;
+    }
+    if (handle != gl.texture) chooseBatch(handle);
+    gl.reserve(vertices.size(), indices.size());
+
+    // Copies, since the compiler cannot know that the corners are not written over them.
+    const Transform t = state_->transform;
+    const float slot = gl.slot;
+    auto write = [&](auto colorOf) {
+        Corner* corner = gl.corners.data() + gl.cornerCount;
+        for (const Vertex& v : vertices) {
+            Vec2 place = t.apply({v.x, v.y});
+            *corner++ = {place.x, place.y, v.u, v.v, colorOf(v), slot};
+        }
+    };
+    if (tint == Color{}) {
+        write([](const Vertex& v) { return v.color; });
+    } else {
+        write([tint](const Vertex& v) { return v.color * tint; });
+    }
+    // Long lists consist mostly of what lies outside of their window.
+    const std::span<const Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
+    if (clips_.size() > 1 && areBeside(written, {clip.left, clip.bottom}, {clip.right, clip.top})) return;
+
+    const std::size_t first = gl.cornerCount - gl.blockStart;
+    std::uint16_t* index = gl.indices.data() + gl.indexCount;
+    for (std::uint16_t each : indices) *index++ = static_cast<std::uint16_t>(first + each);
     gl.cornerCount += vertices.size();
     gl.indexCount += indices.size();
-    batch.indexCount += indices.size();
+    gl.batches.back().indexCount += indices.size();
 }
 
 void Renderer::pushClip(Rect own) {
-    const Transform& t = state_.transform;
+    const Transform& t = state_->transform;
     if (std::abs(t.a * t.b) > 1e-5f || std::abs(t.c * t.d) > 1e-5f) {
         // A turned rectangle is no rectangle of the screen.
-        const State state = state_;
-        state_.tint = {};
+        const State& outer = state();
+        const State opaque{outer.transform, {}};
+        setState(opaque);
         beginMask(0, false);
         picture(nullptr, own);
         endMask();
-        state_ = state;
+        setState(outer);
         return;
     }
     Vec2 a = t.apply({own.x, own.y});
     Vec2 b = t.apply({own.x + own.width, own.y + own.height});
-    const Clip& outer = clips_.back();
+    const Clip outer = clips_.back();
+    gl_->texture = 0;
     clips_.push_back({std::max(outer.left, std::min(a.x, b.x)), std::max(outer.bottom, std::min(a.y, b.y)),
                       std::min(outer.right, std::max(a.x, b.x)), std::min(outer.top, std::max(a.y, b.y)),
                       false});
@@ -335,6 +383,17 @@ void Renderer::popClip() {
         gl_->stencil = Stencil::Obey;
     }
     clips_.pop_back();
+    gl_->texture = 0;
+}
+
+void Renderer::setShade(Shade shade) {
+    shade_ = shade;
+    gl_->texture = 0;
+}
+
+void Renderer::setBlend(Blend blend) {
+    blend_ = blend;
+    gl_->texture = 0;
 }
 
 void Renderer::beginMask(float threshold, bool inverted) {
@@ -358,11 +417,11 @@ void Renderer::endMask() {
 
 // Draws over all that the current clip shows.
 void Renderer::fillClip() {
-    const State own = state_;
-    state_ = {};
+    const State& outer = state();
+    setState(plain_);
     const Clip& clip = clips_.back();
     picture(nullptr, {clip.left, clip.bottom, clip.right - clip.left, clip.top - clip.bottom});
-    state_ = own;
+    setState(outer);
 }
 
 void Renderer::Gl::setStencil() const {
@@ -439,10 +498,7 @@ void Renderer::flush() {
             ++gl.calls;
         }
     }
-    gl.cornerCount = 0;
-    gl.indexCount = 0;
-    gl.batches.clear();
-    gl.blockStart = 0;
+    gl.forget();
 }
 
 Image Renderer::read() const {

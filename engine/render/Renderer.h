@@ -25,19 +25,21 @@ public:
 
     void triangles(const Texture* texture, std::span<const Vertex> vertices,
                    std::span<const std::uint16_t> indices) override;
-    void setShade(Shade shade) override { shade_ = shade; }
-    void setBlend(Blend blend) override { blend_ = blend; }
-    const Transform& transform() const override { return state_.transform; }
-    Color tint() const override { return state_.tint; }
+    void setShade(Shade shade) override;
+    void setBlend(Blend blend) override;
+    const Transform& transform() const override { return state_->transform; }
+    Color tint() const override { return state_->tint; }
     float pixelScale() const override { return pixelScale_; }
 
-    // What holds for one node while it draws.
+    // What holds for one node while it draws. The renderer keeps no copy, so a state must last
+    // until another one is set.
     struct State {
         Transform transform;
         Color tint;
     };
-    const State& state() const { return state_; }
-    void setState(const State& state) { state_ = state; }
+    const State& state() const { return *state_; }
+    void setState(const State& state) { state_ = &state; }
+    void setState(const State&&) = delete;
 
     // Until popClip() only what lies in this rectangle of the current node is drawn.
     void pushClip(Rect own);
@@ -50,6 +52,8 @@ public:
 
     // Calls to the graphics driver in the last frame that was sent.
     int drawCalls() const;
+    // Corners collected and not yet sent.
+    std::size_t cornerCount() const;
 
     // What the surface shows, read back.
     Image read() const;
@@ -63,10 +67,13 @@ private:
         bool operator==(const Clip&) const = default;
     };
 
+    void chooseBatch(unsigned texture);
     void fillClip();
     void flush();
 
-    State state_;
+    static const State plain_;
+
+    const State* state_ = &plain_;
     Shade shade_ = Shade::None;
     Blend blend_ = Blend::Normal;
     std::vector<Clip> clips_;  // the innermost last; never empty during a frame

@@ -7,8 +7,9 @@ void ClipNode::drawTree(Renderer& renderer) {
         drawTreeInBox(renderer);
         return;
     }
-    const Renderer::State outer = renderer.state();
-    renderer.setState({outer.transform * toParent(), {}});
+    const Renderer::State& outer = renderer.state();
+    const Renderer::State own{outer.transform * toParent(), {}};
+    renderer.setState(own);
     renderer.beginMask(threshold_, inverted_);
     mask_->drawTree(renderer);
     renderer.endMask();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 #include "engine/data/Guard.h"
@@ -145,6 +146,12 @@ Transform Node::toWorld() const {
     return result;
 }
 
+Vec2 Node::ownPoint(Vec2 world) const {
+    constexpr float none = std::numeric_limits<float>::quiet_NaN();
+    Transform own = toWorld();
+    return own.determinant() == 0 ? Vec2{none, none} : own.inverse().apply(world);
+}
+
 void Node::enter() {
     if (running_) return;
     running_ = true;
@@ -217,20 +224,23 @@ void Node::stopAllActions() {
 }
 
 void Node::stepAll(double seconds) {
+    bool anyEnded = false;
     std::size_t count = actions_.size();
     for (std::size_t i = 0; i < count; ++i) {
-        if (actions_[i].id == 0) continue;
-        steppedAction_ = i;
-        // The list may grow and move meanwhile; the action itself stays where it is.
-        Action* action = actions_[i].action.get();
-        double left = 0;
-        guarded("an action", [&] {
-            if (!std::exchange(actions_[i].started, true)) action->start(*this);
-            left = action->step(*this, seconds);
-        });
-        if (left >= 0) actions_[i].id = 0;
+        if (actions_[i].id != 0) {
+            steppedAction_ = i;
+            // The list may grow and move meanwhile; the action itself stays where it is.
+            Action* action = actions_[i].action.get();
+            double left = 0;
+            guarded("an action", [&] {
+                if (!std::exchange(actions_[i].started, true)) action->start(*this);
+                left = action->step(*this, seconds);
+            });
+            if (left >= 0) actions_[i].id = 0;
+        }
+        anyEnded |= actions_[i].id == 0;
     }
-    if (count) std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
+    if (anyEnded) std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
     if (stepping_ && running_) guarded("a node's step", [&] { step(seconds); });
     updateStepping();
 }
@@ -244,17 +254,20 @@ bool Action::goesOn(const Node& node) {
 }
 
 void Node::drawTree(Renderer& renderer) {
-    const Renderer::State outer = renderer.state();
-    auto times = [](unsigned a, unsigned b) { return static_cast<std::uint8_t>((a * b + 127) / 255); };
-    const Color up = outer.tint;
-    const Color tint = {times(up.r, color_.r), times(up.g, color_.g), times(up.b, color_.b),
-                        times(up.a, color_.a)};
+    const Renderer::State& outer = renderer.state();
+    const Color tint = color_ == Color{} ? outer.tint : outer.tint * color_;
     Renderer::State own{outer.transform * toParent(), tint};
-    Renderer::State below = own;
-    if (colorsItself_) own.tint = {up.r, up.g, up.b, tint.a};
+    if (colorsItself_) own.tint = {outer.tint.r, outer.tint.g, outer.tint.b, tint.a};
+    if (children_.empty()) {
+        renderer.setState(own);
+        draw(renderer);
+        renderer.setState(outer);
+        return;
+    }
+
+    Renderer::State below{own.transform, tint};
     if (!passOnColor_) below.tint = {255, 255, 255, below.tint.a};
     if (!passOnOpacity_) below.tint.a = 255;
-
     auto child = children_.begin();
     renderer.setState(below);
     for (; child != children_.end() && (*child)->order_ < 0; ++child) {
@@ -270,8 +283,9 @@ void Node::drawTree(Renderer& renderer) {
 }
 
 void Node::drawTreeInBox(Renderer& renderer) {
-    const Renderer::State outer = renderer.state();
-    renderer.setState({outer.transform * toParent(), {}});
+    const Renderer::State& outer = renderer.state();
+    const Renderer::State own{outer.transform * toParent(), {}};
+    renderer.setState(own);
     renderer.pushClip({0, 0, size_.width, size_.height});
     renderer.setState(outer);
     Node::drawTree(renderer);

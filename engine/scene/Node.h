@@ -58,7 +58,7 @@ public:
     void remove();
     void removeAllChildren();
     // Takes a child out and hands it over alive, to be put elsewhere.
-    std::unique_ptr<Node> release(Node* child);
+    [[nodiscard]] std::unique_ptr<Node> release(Node* child);
 
     Node* parent() const { return parent_; }
     // In drawing order: by number, equal numbers in order of adding.
@@ -104,7 +104,10 @@ public:
     // From this node's space to its parent's, and to the scene's.
     const Transform& toParent() const;
     Transform toWorld() const;
+    // The scene's point of one of this node's, and the other way round. A node scaled to 0
+    // has no place for a point of the scene, so neither coordinate is a number then.
     Vec2 worldPoint(Vec2 own) const { return toWorld().apply(own); }
+    Vec2 ownPoint(Vec2 world) const;
     // Whether a point of the node's own space lies in its box.
     bool boxContains(Vec2 own) const { return Rect{0, 0, size_.width, size_.height}.contains(own); }
 
@@ -166,16 +169,9 @@ private:
     // Puts the node on the list of those that do something in every frame, or takes it off.
     void updateStepping();
 
-    Node* parent_ = nullptr;
+    // What every frame reads stands together, ahead of the rest.
     std::vector<std::unique_ptr<Node>> children_;
     int order_ = 0;
-    std::string name_;
-    Vec2 position_;
-    Vec2 anchor_;
-    float scaleX_ = 1;
-    float scaleY_ = 1;
-    float rotation_ = 0;
-    Size size_;
     Color color_;
     bool visible_ = true;
     bool passOnOpacity_ = false;
@@ -185,9 +181,17 @@ private:
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
     mutable Transform toParent_;
-    std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
+    Vec2 position_;
+    Vec2 anchor_;
+    float scaleX_ = 1;
+    float scaleY_ = 1;
+    float rotation_ = 0;
+    Size size_;
     std::vector<RunningAction> actions_;
     std::size_t steppedAction_ = 0;
+    std::size_t stepPlace_ = 0;  // counted from 1 in the stage's list, 0 when not on it
+    Node* parent_ = nullptr;
+    std::string name_;
     std::shared_ptr<const bool> life_;
 };
 

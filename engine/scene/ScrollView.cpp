@@ -95,8 +95,7 @@ Vec2 ScrollView::pulled(Vec2 offset, float share) const {
 }
 
 Vec2 ScrollView::finger(const Touch& touch) const {
-    Transform world = toWorld();
-    Vec2 place = world.determinant() == 0 ? Vec2{} : world.inverse().apply(touch.position);
+    Vec2 place = ownPoint(touch.position);
     return direction_ == Direction::Vertical ? Vec2{0, place.y} : Vec2{place.x, 0};
 }
 
@@ -110,6 +109,7 @@ void ScrollView::onTouchDown(const Touch& touch) {
 
 void ScrollView::onTouchMove(const Touch& touch) {
     Vec2 target = grip_ + finger(touch);
+    if (std::isnan(target.x + target.y)) return;
     if (bounce_) {
         target = pulled(target, softness);
     } else if (Vec2 end = within(target); end != target) {
@@ -180,8 +180,9 @@ void ScrollView::drawBar(Renderer& renderer) const {
         vertical ? Rect{size().width - barWidth, from, barWidth, length} : Rect{from, 0, length, barWidth};
     auto opacity = static_cast<std::uint8_t>(120 * std::min(1.0, barTime_ / barFade));
 
-    const Renderer::State outer = renderer.state();
-    renderer.setState({outer.transform * toParent(), outer.tint});
+    const Renderer::State& outer = renderer.state();
+    const Renderer::State own{outer.transform * toParent(), outer.tint};
+    renderer.setState(own);
     renderer.picture(nullptr, place, {0, 0, 1, 1}, {255, 255, 255, opacity});
     renderer.setState(outer);
 }

@@ -30,10 +30,25 @@ void Sprite::setPicture(Picture picture) {
     setSize(picture_.size);
 }
 
-void Sprite::draw(Canvas& canvas) {
+void Sprite::setSize(Size size) {
+    Node::setSize(size);
+    placeCorners();
+}
+
+void Sprite::setFlipped(bool flipped) {
+    flipped_ = flipped;
+    placeCorners();
+}
+
+void Sprite::placeCorners() {
     Rect place = {0, 0, size().width, size().height};
     if (flipped_) place = {place.width, 0, -place.width, place.height};
+    corners_ = Canvas::pictureCorners(picture_, {0, 0, picture_.size.width, picture_.size.height}, place);
+}
+
+void Sprite::draw(Canvas& canvas) {
+    if (!picture_) return;
     if (shade_ != Shade::None) canvas.setShade(shade_);
-    canvas.picture(picture_, {0, 0, picture_.size.width, picture_.size.height}, place);
+    canvas.triangles(picture_.texture.get(), corners_, rectangleIndices);
     if (shade_ != Shade::None) canvas.setShade(Shade::None);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 
@@ -30,14 +31,20 @@ public:
     std::string shownPicture() const override { return name_; }
 
     // Mirrors the picture alone, from left to right.
-    void setFlipped(bool flipped) { flipped_ = flipped; }
+    void setFlipped(bool flipped);
     void setShade(Shade shade) { shade_ = shade; }
+
+    using Node::setSize;
+    void setSize(Size size) override;
 
 protected:
     void draw(Canvas& canvas) override;
 
 private:
+    void placeCorners();
+
     Picture picture_;
+    std::array<Vertex, 4> corners_{};
     std::string name_;
     bool flipped_ = false;
     Shade shade_ = Shade::None;

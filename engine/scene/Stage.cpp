@@ -1,5 +1,6 @@
 #include "engine/scene/Stage.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/render/Renderer.h"
@@ -45,6 +46,7 @@ void Stage::stepNodes(double seconds) {
     for (std::size_t i = 0; i < count; ++i) {
         if (stepping_[i]) stepping_[i]->stepAll(seconds);
     }
+    if (std::find(stepping_.begin(), stepping_.end(), nullptr) == stepping_.end()) return;
     std::size_t kept = 0;
     for (Node* node : stepping_) {
         if (!node) continue;

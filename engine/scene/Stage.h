@@ -34,12 +34,12 @@ public:
 private:
     friend class Node;
 
+    // The nodes that do something in every frame; a node that left is null until the step
+    // is over. Nodes take themselves off this list when they end, so it stands first.
+    std::vector<Node*> stepping_;
+    std::vector<std::unique_ptr<Node>> removed_;
     std::unique_ptr<Scene> scene_;
     std::unique_ptr<Scene> next_;
-    std::vector<std::unique_ptr<Node>> removed_;
-    // The nodes that do something in every frame; a node that left is null until the step
-    // is over.
-    std::vector<Node*> stepping_;
 };
 
 extern Stage mainStage;

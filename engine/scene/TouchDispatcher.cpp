@@ -33,6 +33,12 @@ void TouchDispatcher::collect(Node& node, const Transform& parent, Vec2 place, R
     }
 }
 
+TouchDispatcher::Reached TouchDispatcher::reachedFrom(Node* scene, Vec2 place) {
+    Reached found;
+    if (scene) collect(*scene, {}, place, found);
+    return found;
+}
+
 void TouchDispatcher::loseAll() {
     for (const Held& held : held_) events_.push_back({Kind::Lost, held.touch.finger, held.latest});
 }
@@ -60,14 +66,11 @@ void TouchDispatcher::dispatch(Node* scene) {
 
 void TouchDispatcher::begin(Node* scene, const Event& event) {
     guarded("typing", [&] { keyboard.touched(event.position); });
-    Reached reached;
-    if (scene) collect(*scene, {}, event.position, reached);
-
     Held held;
     held.touch = {event.finger, event.position, event.position, event.position, 0};
     held.latest = event.position;
     const TouchNode* swallower = nullptr;
-    for (const NodeRef<TouchNode>& each : reached) {
+    for (const NodeRef<TouchNode>& each : reachedFrom(scene, event.position)) {
         TouchNode* node = each;
         if (!node || (swallower && !(node->sharesWithInside() && isInside(swallower, node)))) continue;
         bool takes = false;

@@ -17,6 +17,10 @@ public:
 
     void dispatch(Node* scene);
 
+    // The touchable nodes that a touch at this place may reach, front to back.
+    using Reached = std::vector<NodeRef<TouchNode>>;
+    static Reached reachedFrom(Node* scene, Vec2 place);
+
 private:
     enum class Kind { Down, Move, Up, Lost };
     struct Event {
@@ -24,14 +28,12 @@ private:
         int finger;
         Vec2 position;
     };
-    using Reached = std::vector<NodeRef<TouchNode>>;
     struct Held {
         Touch touch;
         Vec2 latest;
         Reached takers;
     };
 
-    // The touchable nodes that a touch at this place may reach, front to back.
     static void collect(Node& node, const Transform& parent, Vec2 place, Reached& found);
     void begin(Node* scene, const Event& event);
     void deliverMove(Held& held);

@@ -20,7 +20,7 @@ public:
     void setSwallowTouches(bool on) { swallows_ = on; }
 
     // Whether a point of the scene lies in this node's box.
-    bool covers(Vec2 worldPoint) const;
+    bool covers(Vec2 worldPoint) const { return boxContains(ownPoint(worldPoint)); }
 
 protected:
     // Asked at touch-down: whether this node takes the touch.

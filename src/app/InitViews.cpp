@@ -8,6 +8,10 @@
 #include "src/app/views/MainTown/MainFootNode.h"
 #include "src/app/views/MainTown/MainTitleNode.h"
 #include "src/app/views/MainTown/MainTownNode.h"
+#include "src/app/views/Role/GiftView.h"
+#include "src/app/views/Role/RoleChangeNameNode.h"
+#include "src/app/views/Role/RoleHeadNode.h"
+#include "src/app/views/Role/RoleInfoView.h"
 #include "src/app/views/login/ChannelView.h"
 #include "src/app/views/login/LoginView.h"
 #include "src/app/views/login/RoleCreateView.h"
@@ -35,6 +39,7 @@ void initViews() {
     registerScene<MainTownScene>("MainTownScene");
 
     registerViews<MainTownNode, MainFootNode, MainTitleNode, AwardListNode, LevelUpView>();
+    registerViews<RoleInfoView, RoleHeadNode, RoleChangeNameNode, GiftView>();
     registerViews<HelpView>();
     registerViews<languageView, LoginView, ChannelView, RoleCreateView>();
 }

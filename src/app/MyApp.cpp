@@ -19,6 +19,6 @@ MyApp::MyApp() {
 
 void MyApp::run() {
     LuaUtil::init();
-    sceneManager.changeScene("LoginScene");
     dropUnusedPictures();
+    sceneManager.changeScene("LoginScene");
 }

@@ -163,6 +163,11 @@ void SdkManager::pay(int rechargeId) {
     Payment::start(rechargeId);
 }
 
+void SdkManager::openUserCenter() {
+    if (SDK == "qnsdk") callAndroid("openCenter");
+    if (SDK == "qnsdkIOS") callIos("openRoleCenter");
+}
+
 void SdkManager::runJavaFunction(std::string_view method, const Value& arguments) {
     if (SDK != "qnsdkIOS" && SDK != "kyIOS")
         callAndroid(method, arguments);

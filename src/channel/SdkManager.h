@@ -25,6 +25,9 @@ void login(bool switchAccount = false);
 // server's later replies.
 void pay(int rechargeId);
 
+// Shows the player's account with the channel, where the channel has a screen for it.
+void openUserCenter();
+
 // A method of the phone app with its arguments. On iOS analytics events alone pass.
 void runJavaFunction(std::string_view method, const Value& arguments);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <initializer_list>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -71,7 +72,7 @@ public:
     // The same order as sort with before(key(a), key(b)), but each key is computed once.
     template <class Key, class Before = std::less<>>
     void sortByKey(Key key, Before before = {}) {
-        std::vector<std::pair<decltype(key(this->front())), T>> keyed;
+        std::vector<std::pair<std::decay_t<decltype(key(this->front()))>, T>> keyed;
         keyed.reserve(this->size());
         for (T& element : *this) {
             auto own = key(element);

@@ -5,6 +5,8 @@
 EventDispatcherA3 dataEvent;
 
 void EventDispatcherA3::addEventListener(std::string_view name, EventHandler handler, Owner owner) {
+    // An event that nobody ever sends would keep the listeners of all screens that are gone.
+    tidy(name);
     auto place = listeners_.find(name);
     if (place == listeners_.end()) place = listeners_.emplace(name, std::vector<Listener>()).first;
     std::vector<Listener>& list = place->second;

@@ -21,7 +21,7 @@ int ActiveCatModeData::activeId() const {
         auto start = LuaUtil::string2time(row["startTime"]);
         auto end = LuaUtil::string2time(row["endTime"]);
         if (row["active"].text() == "activeCat" && start && end && *start <= now && now <= *end)
-            return static_cast<int>(Value(id).integer());
+            return toInt(id);
     }
     return firstCat;
 }

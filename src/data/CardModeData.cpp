@@ -165,6 +165,7 @@ void CardModeData::takeTransformation(const Value& reply) {
 void CardModeData::loseUniqueSkill(const Value& reply) {
     std::int64_t skill = reply["delSkill"].integer();
     criSkillNew.erase(skill);
+    std::erase(criSkills, skill);
     for (const auto& [uid, hero] : roleCardList) {
         if (hero->cris == skill) hero->cris = 0;
     }

@@ -1,6 +1,5 @@
 #include "src/data/Columns.h"
 
-#include <algorithm>
 #include <charconv>
 
 #include "src/common/JsonManager.h"
@@ -18,11 +17,6 @@ std::string_view takePiece(std::string_view& list) {
 }
 
 }  // namespace
-
-int toInt(const Value& value, int otherwise) {
-    constexpr std::int64_t most = 1000000000;
-    return static_cast<int>(std::clamp(value.integer(otherwise), -most, most));
-}
 
 std::string column(std::string_view name, std::int64_t number, std::string_view ending) {
     char digits[24];

@@ -7,10 +7,6 @@
 
 #include "engine/data/Value.h"
 
-// A level, a step or a count. What is absurdly large is cut, so that sums of a few cannot
-// overflow.
-int toInt(const Value& value, int otherwise = 0);
-
 // How configuration rows write down bonuses and costs. The tables of heroes, equipment,
 // seals, fates and masteries share these few forms.
 

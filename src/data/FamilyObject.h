@@ -1,17 +1,28 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
 #include "engine/data/Value.h"
 
-// The player's guild. Both are absent until the server has told about guilds; the name is
-// then empty for a player without one.
+// The player's guild, as the last "familyInfo" block told it. Name and id are absent until the
+// server has told about guilds; the name is then empty for a player without one.
 struct FamilyObject {
     std::optional<std::string> familyName;
     std::optional<std::string> familyId;
+    int familyLevel = 0;         // row of the table "familyLv"
+    std::int64_t familyExp = 0;  // towards the next level
+    std::string notice;
+    int cnt = 0;               // members
+    int upperLimit = 0;        // how many there may be
+    int lv_limit = 0;          // the player level that joining takes
+    bool is_autojoin = false;  // whoever asks to join is admitted at once
+    bool isZuzhang = false;    // the player may manage the guild
+    bool isSigned = true;      // false while the player can sign in there
+    Value signinList;          // who has: { role_name, signin_type }
 
-    // Takes a "familyInfo" block over.
+    // Takes a "familyInfo" block over. What it lacks is not known any more.
     void setFamily(const Value& info);
 
     static void join();

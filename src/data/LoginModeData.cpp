@@ -24,7 +24,7 @@ void LoginModeData::parstServer(const Value& reply) {
         return;
     }
     uuid = account["aUUID"].text();
-    channel = static_cast<int>(account["channel"].integer(1));
+    channel = toInt(account["channel"], 1);
     accountName = account["name"].text();
     role_list = account["role_list"];
 
@@ -33,7 +33,7 @@ void LoginModeData::parstServer(const Value& reply) {
     for (const auto& [server, role] : role_list.members()) {
         double time = role["lastLgTime"].number();
         if (lastPlayed != 0 && time <= latest) continue;
-        lastPlayed = static_cast<int>(Value(server).integer());
+        lastPlayed = toInt(server);
         latest = time;
     }
     if (lastPlayed > 0) gameModeData.chooseChannel = std::min(lastPlayed, LuaUtil::maxChannel);

@@ -60,7 +60,7 @@ void RoleInfoModeData::parstServer(const Value& reply) {
     if (act == "roleInfo")
         models.takeSnapshot(reply);
     else if (act == "getChangeTimes" || act == "changeRoleName")
-        changeNameTimes = static_cast<int>(reply["changeTimes"].integer());
+        changeNameTimes = toInt(reply["changeTimes"]);
 }
 
 AwardList RoleInfoModeData::reflishRole(const Value& block) {
@@ -89,7 +89,7 @@ AwardList RoleInfoModeData::reflishRole(const Value& block) {
         dataEvent.dispatchEventSync({playPowerEvent});
     }
     // Last, because the report of a level tells all the rest.
-    setLevel(static_cast<int>(block["level"].integer(level)));
+    setLevel(toInt(block["level"], level));
     return gains;
 }
 

@@ -13,9 +13,9 @@ void VipModeData::join() {
 }
 
 void VipModeData::takeLevel(const Value& level) {
-    vipLv = static_cast<int>(level.integer(vipLv));
+    vipLv = toInt(level, vipLv);
 }
 
 void VipModeData::takeFirstPay(const Value& state) {
-    if (state.present()) firstPayData = static_cast<int>(state.integer());
+    if (state.present()) firstPayData = toInt(state);
 }

@@ -1,6 +1,7 @@
 #include "src/display/PopUpParts.h"
 
 #include "engine/scene/Sprite.h"
+#include "engine/scene/TextEntry.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
@@ -44,4 +45,13 @@ UIButton* addBackButton(View* view, Vec2 place) {
 
 UIButton* addHelpButton(Node* parent, int helpRow, Vec2 place) {
     return addButton(parent, "btn_info.png", place, [helpRow] { display.pushView<HelpView>(helpRow); });
+}
+
+TextEntry* addTextEntry(Node* parent, std::string_view placeholder, Vec2 place) {
+    addSprite(parent, "commonNo/login/login_text_bg.png", place);
+    auto* entry = parent->add<TextEntry>(Size{320, 44}, 20.0f, UILabel::gameFont);
+    entry->setAnchor(0.5f, 0.5f);
+    entry->setPosition(place);
+    entry->setPlaceholder(placeholder);
+    return entry;
 }

@@ -6,6 +6,7 @@
 
 class Label;
 class Node;
+class TextEntry;
 class UIButton;
 class View;
 
@@ -24,3 +25,5 @@ UIButton* addCloseButton(View* view, Vec2 place);
 UIButton* addBackButton(View* view, Vec2 place);
 // Opens the rules in that row of the table "help".
 UIButton* addHelpButton(Node* parent, int helpRow, Vec2 place);
+// A line to type in, on its plate.
+TextEntry* addTextEntry(Node* parent, std::string_view placeholder, Vec2 place);

@@ -111,3 +111,10 @@ NineSlice* addSprite9(Node* parent, std::string_view name, Size size, Vec2 place
     board->setPosition(place);
     return board;
 }
+
+Sprite* addItemPicture(Node* parent, std::int64_t item, Vec2 place, float scale) {
+    std::string picture = JsonManager::getJsonById("item", item)["className"].text();
+    Sprite* sprite = addSprite(parent, "commonNo/icon/item/" + picture, place);
+    sprite->setScale(scale);
+    return sprite;
+}

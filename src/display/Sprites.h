@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -54,3 +55,5 @@ void showGamePicture(Sprite* sprite, std::string_view name, bool fromSheet = fal
 //     addSprite(this, "public_twoFrameLine", {320, 700});
 Sprite* addSprite(Node* parent, std::string_view name, Vec2 place = {}, int order = 0);
 NineSlice* addSprite9(Node* parent, std::string_view name, Size size, Vec2 place, int order = 0);
+// An item's picture without a frame, for prices and counters.
+Sprite* addItemPicture(Node* parent, std::int64_t item, Vec2 place, float scale);

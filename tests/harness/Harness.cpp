@@ -6,22 +6,20 @@
 
 namespace {
 
-// The tests of one program share the window: making one takes longer than most tests. It is
-// left to the end of the process, since graphics drivers that are unloaded before it leave
-// memory behind that no check can name.
-App* sharedApp = nullptr;
+// The tests of one program share the window: making one takes longer than most tests.
+std::unique_ptr<App> sharedApp;
+
+struct CloseApp : testing::Environment {
+    void TearDown() override { sharedApp.reset(); }
+};
+const auto* const closeApp = testing::AddGlobalTestEnvironment(new CloseApp);
 
 App& startedApp() {
-    if (!sharedApp) sharedApp = new App({.headless = true});
+    if (!sharedApp) sharedApp = std::make_unique<App>(AppOptions{.headless = true});
     return *sharedApp;
 }
 
 }  // namespace
-
-// What the libraries below us leave behind in the "asan" build is not ours to find.
-extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libfontconfig\n";
-}
 
 Harness::Harness() : Pilot(startedApp()) {
     show<Scene>("test");
@@ -32,22 +30,20 @@ Harness::~Harness() {
     setTimeScale(1);
 }
 
-Node* Harness::expect(std::string_view textOrName) {
-    Node* found = findText(textOrName);
-    if (!found) found = findName(textOrName);
+Node* Harness::expect(std::string_view what) {
+    Node* found = findToTap(what);
     if (!found) {
-        ADD_FAILURE() << "Nothing shows or is called \"" << textOrName << "\". On the screen:\n"
-                      << shownTexts();
+        ADD_FAILURE() << "Nothing on the screen is \"" << what << "\". It shows:\n" << shownTexts();
     }
     return found;
 }
 
-void Harness::tap(std::string_view textOrName) {
-    Node* found = expect(textOrName);
+void Harness::tap(std::string_view what) {
+    Node* found = expect(what);
     if (!found) return;
     Vec2 place = middle(*found);
     EXPECT_TRUE((Rect{0, 0, designSize.width, designSize.height}.contains(place)))
-        << '"' << textOrName << "\" lies outside the screen, at " << place.x << ", " << place.y;
+        << '"' << what << "\" lies outside the screen, at " << place.x << ", " << place.y;
     tap(place);
 }
 

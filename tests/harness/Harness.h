@@ -38,10 +38,10 @@ public:
     }
 
     using Pilot::tap;
-    // Taps the visible node of that text or name.
-    void tap(std::string_view textOrName);
-    // The visible node of that text or name; fails the test when there is none.
-    Node* expect(std::string_view textOrName);
+    // Taps the visible node of that text, name or picture.
+    void tap(std::string_view what);
+    // The visible node of that text, name or picture; fails the test when there is none.
+    Node* expect(std::string_view what);
 
     // Writes build/PRESET/screenshots/NAME.png.
     void screenshot(const std::string& name);

@@ -5,7 +5,9 @@
 #include "engine/data/Files.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
+#include "engine/scene/TextEntry.h"
 #include "launcher/Client.h"
+#include "src/common/JsonManager.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/display/Display.h"
@@ -55,4 +57,24 @@ void ClientHarness::waitForScene(std::string_view name) {
     EXPECT_TRUE(waitUntil([&] { return runningScene() && runningScene()->name() == name; }))
         << name << " does not come. On the screen:\n"
         << shownTexts();
+}
+
+void ClientHarness::enterTown(std::string_view language) {
+    start();
+    waitForScene("LoginScene");
+    tap("语言  language");
+    tap(language == "en" ? "English" : "简体中文");
+    wait(0.1);
+    tap(JsonManager::getText(19657));
+    tap(find<TextEntry>());
+    type("player");
+    press(JsonManager::getText(19651));
+    press("signIn");
+    press(JsonManager::getText(19657));
+    EXPECT_TRUE(waitUntil([&] { return findName("create") != nullptr; }));
+    tap(find<TextEntry>());
+    type("Alba");
+    press("create");
+    waitForScene("MainTownScene");
+    wait(0.1);
 }

@@ -27,6 +27,8 @@ public:
     // Steps until the text is on the screen; fails the test when it does not come.
     void waitFor(std::string_view text);
     void waitForScene(std::string_view name);
+    // Starts the client and plays an account of its own into the town, in "cn" or "en".
+    void enterTown(std::string_view language = "cn");
 
     GameServer server;
     ScratchFolder home;

@@ -555,6 +555,8 @@ TEST(SampleData, TextsThatTheSourcesNameExist) {
     const std::regex textId(R"(\b(300\d\d|40[0-6]\d\d)\b)");
     for (const auto& file : fs::recursive_directory_iterator(fs::path(SIXFOLD_ROOT) / "src")) {
         if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
+        // The older game's item ids look like text ids.
+        if (file.path().parent_path().filename() == "earlier") continue;
         const std::string code = contents(file.path());
         for (std::sregex_iterator found(code.begin(), code.end(), textId), end; found != end; ++found)
             EXPECT_FALSE(table("translation").find(std::string_view(found->str())).isAbsent())

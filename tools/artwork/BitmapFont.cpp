@@ -1,11 +1,11 @@
-#include "BitmapFont.h"
+#include "tools/artwork/BitmapFont.h"
 
 #include <cmath>
 #include <fstream>
 #include <stdexcept>
 
-#include "Recipe.h"
-#include "TexturePacker.h"
+#include "tools/artwork/Recipe.h"
+#include "tools/artwork/TexturePacker.h"
 
 void writeBitmapFont(const std::string& words, const std::string& file) {
     Step step(words);

@@ -1,4 +1,4 @@
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 #include <cairo-ft.h>
 #include <ft2build.h>

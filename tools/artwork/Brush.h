@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "Colour.h"
+#include "tools/artwork/Colour.h"
 
 // How a filled shape catches the light, which always falls from above.
 struct Finish {

@@ -1,4 +1,4 @@
-#include "Catalogue.h"
+#include "tools/artwork/Catalogue.h"
 
 #include <algorithm>
 #include <cstdio>

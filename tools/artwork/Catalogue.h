@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 // One picture to draw: a file of its own, or a frame of a sheet.
 struct Picture {

@@ -1,4 +1,4 @@
-#include "Colour.h"
+#include "tools/artwork/Colour.h"
 
 #include <cmath>
 #include <cstdlib>

@@ -1,4 +1,4 @@
-#include "Effects.h"
+#include "tools/artwork/Effects.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,7 @@
 #include <random>
 #include <stdexcept>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 

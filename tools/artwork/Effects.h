@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Skeleton.h"
+#include "tools/artwork/Skeleton.h"
 
 // Moving effects, described as sprites that fly along simple tracks (res/art/effects.txt):
 //

@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "Motif.h"
-#include "Recipe.h"
-#include "Skeleton.h"
+#include "tools/artwork/Motif.h"
+#include "tools/artwork/Recipe.h"
+#include "tools/artwork/Skeleton.h"
 
 // A hero put together from the parts in res/art/figure.art. The same figure gives the
 // portrait, the whole picture and the moving body, so a hero always looks like itself.

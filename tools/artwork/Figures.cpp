@@ -2,7 +2,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "Figure.h"
+#include "tools/artwork/Figure.h"
 
 namespace {
 
@@ -190,14 +190,18 @@ void Figure::draw(Brush& brush) const {
 }
 
 void Figure::build(Skeleton& skeleton) const {
-    for (const Bone& each : bones_) skeleton.bone(each.name, each.parent, each.x, each.y, each.degrees);
+    // The game puts a fighter's body a little above the stand that its feet belong on.
+    constexpr double DOWN = 46;
+    for (const Bone& each : bones_)
+        skeleton.bone(each.name, each.parent, each.x, each.parent.empty() ? each.y : each.y + DOWN,
+                      each.degrees);
     constexpr int ROOM = 760;
     for (const Part& part : parts_) {
         std::string slot = part.hidden ? "eyes" : part.name;
         if (!part.hidden) skeleton.slot(part.name, part.bone, part.name);
         Piece piece(part.name, ROOM, ROOM);
         piece.brush->placed(ROOM / 2.0, ROOM - 100, 1, 1, 0, [&] { drawPart(*piece.brush, part); });
-        skeleton.picture(slot, std::move(piece), ROOM / 2.0, ROOM - 100);
+        skeleton.picture(slot, std::move(piece), ROOM / 2.0, ROOM - 100 - DOWN);
     }
 
     auto has = [this](std::string_view slot) {
@@ -285,7 +289,7 @@ void hero(Brush& brush, const Step& step) {
         return;
     }
     if (view == "whole") {
-        double scale = h / 560;
+        double scale = h / 610;
         brush.placed(w / 2, h - 24 * scale, scale, scale, 0, [&] { figure.draw(brush); });
         return;
     }

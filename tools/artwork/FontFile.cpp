@@ -1,4 +1,4 @@
-#include "FontFile.h"
+#include "tools/artwork/FontFile.h"
 
 #include <cstdint>
 #include <fstream>

@@ -1,11 +1,12 @@
-#include "Gallery.h"
+#include "tools/artwork/Gallery.h"
 
 #include <boost/json.hpp>
 #include <cctype>
 #include <fstream>
 #include <iterator>
 #include <set>
-#include <sstream>
+
+#include "tools/artwork/Figure.h"
 
 namespace json = boost::json;
 
@@ -53,6 +54,13 @@ int voicePitch(const std::string& look) {
 }
 
 }  // namespace
+
+void Gallery::Body::build(Skeleton& skeleton) const {
+    Figure(Step(look)).build(skeleton);
+    // Some screens with a figure of their own call its animation "play".
+    if (path.find("/cardActive/") != std::string::npos)
+        skeleton.animation("play") = skeleton.animation("stand");
+}
 
 void Gallery::read(const std::string& tables, const Looks& looks, const Rules& rules) {
     std::set<std::string> known;  // rows may share a picture

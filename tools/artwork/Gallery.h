@@ -3,9 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "Catalogue.h"
-#include "Looks.h"
-#include "Sound.h"
+#include "tools/artwork/Catalogue.h"
+#include "tools/artwork/Looks.h"
+#include "tools/artwork/Skeleton.h"
+#include "tools/artwork/Sound.h"
 
 // The pictures that the configuration tables name: a portrait and a moving figure for
 // every hero's skin, an icon for every item, piece of equipment, seal and skill.
@@ -15,6 +16,8 @@ struct Gallery {
     struct Body {
         std::string path;  // without ending
         std::string look;
+
+        void build(Skeleton& skeleton) const;
     };
     std::vector<Body> bodies;
 

@@ -2,7 +2,7 @@
 // scaled and added to what lies below.
 #include <cmath>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 
@@ -119,6 +119,14 @@ void streakLine(Brush& brush, const Step& step) {
     cairo_pattern_destroy(fade);
 }
 
+// `rope`: something to hang a board from, with a lantern's light at its upper end.
+void rope(Brush& brush, const Step&) {
+    double x = brush.width() / 2.0, h = brush.height();
+    brush.glow(x, 12, 14, Colour::named("yellow").alpha(0.8));
+    brush.box(x - 3, 10, 6, h - 10, 2).volume(Colour::named("brass"), {1.2, 0.3, 0.5, 0, 0.2});
+    brush.circle(x, 10, 6).volume(Colour::named("gold"), {1.2, 0.3, 0.6, 0.3, 0.15});
+}
+
 // `seal colour`: the six-cornered sign of the lamps, drawn in light.
 void seal(Brush& brush, const Step& step) {
     double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 6;
@@ -142,6 +150,6 @@ void seal(Brush& brush, const Step& step) {
 }  // namespace
 
 std::map<std::string, Painter> lightPainters() {
-    return {{"halo", halo},     {"spark", spark}, {"beam", beam}, {"slash", slash},          {"puff", puff},
-            {"streak", streak}, {"flare", flare}, {"seal", seal}, {"streakline", streakLine}};
+    return {{"halo", halo},     {"spark", spark}, {"beam", beam}, {"slash", slash},           {"puff", puff},
+            {"streak", streak}, {"flare", flare}, {"seal", seal}, {"streakline", streakLine}, {"rope", rope}};
 }

@@ -1,4 +1,4 @@
-#include "Looks.h"
+#include "tools/artwork/Looks.h"
 
 #include <fnmatch.h>
 

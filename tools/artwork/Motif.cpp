@@ -1,4 +1,4 @@
-#include "Motif.h"
+#include "tools/artwork/Motif.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 
@@ -87,6 +87,8 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
         brush.volume(colour, Finish::metal());
     else if (line.finish == "glass")
         brush.volume(colour, Finish::glass());
+    else if (line.finish == "face")
+        brush.volume(colour, {2, 0.2, 0.3, 0, 0.07});
     else if (line.finish == "bare")
         brush.volume(colour, {0, 0.3, 0.4, 0, 0.12});
     else if (line.finish == "flat")
@@ -160,27 +162,6 @@ void Motifs::load(const std::string& folder) {
 
 bool Motifs::has(std::string_view name) {
     return motifs.find(name) != motifs.end();
-}
-
-std::vector<std::string> Motifs::names() {
-    std::vector<std::string> all;
-    for (const auto& [name, lines] : motifs) all.push_back(name);
-    return all;
-}
-
-std::string Motifs::mentionedIn(std::string_view text) {
-    std::string all;
-    for (std::size_t begin = 0; begin < text.size();) {
-        std::size_t end = std::min(text.find_first_of(" =\n", begin), text.size());
-        if (auto found = motifs.find(text.substr(begin, end - begin)); found != motifs.end())
-            for (const Line& line : found->second) {
-                std::string shape = line.colour + line.finish + std::to_string(line.amount) + ' ' +
-                                    std::to_string(line.opacity) + ' ' + line.path;
-                all += shape + (line.colour.empty() ? mentionedIn(line.path) : "") + '\n';
-            }
-        begin = end + 1;
-    }
-    return all;
 }
 
 void Motifs::draw(Brush& brush, std::string_view name, const Tints& tints) {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // The colours that a drawing leaves open: "a", "b", "c" … by name.
 using Tints = std::map<std::string, Colour, std::less<>>;
@@ -19,7 +19,7 @@ using Tints = std::map<std::string, Colour, std::less<>>;
 //     use cork 50 10 0.5
 //
 // A line begins with a colour ("a" to "d" are chosen by whoever uses the motif, the
-// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, cloth,
+// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, face, cloth,
 // metal, glass, flat, line:WIDTH, soft:RADIUS, round (light in the middle) or add:RADIUS
 // (a glow); "%40" makes it see-through. `use` draws another motif at x, y, scaled
 // and turned, with colours of its own; `also` draws one in place, `mirror` to the other
@@ -29,10 +29,6 @@ public:
     // All *.art files of the folder.
     static void load(const std::string& folder);
     static bool has(std::string_view name);
-    static std::vector<std::string> names();
-    // The drawings behind every motif's name that the text mentions, theirs included: what
-    // a picture made from the text depends on.
-    static std::string mentionedIn(std::string_view text);
     // In the brush's own coordinates, where the motif fills 0 to 100.
     static void draw(Brush& brush, std::string_view name, const Tints& tints);
 };

@@ -1,4 +1,4 @@
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -85,8 +85,8 @@ unsigned Step::seed() const {
 const std::map<std::string, Painter>& painters() {
     static const std::map<std::string, Painter> all = [] {
         std::map<std::string, Painter> joined;
-        for (auto part :
-             {panelPainters(), motifPainters(), scenePainters(), figurePainters(), lightPainters()})
+        for (auto part : {panelPainters(), markPainters(), motifPainters(), scenePainters(), figurePainters(),
+                          lightPainters()})
             joined.merge(part);
         return joined;
     }();

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // One step of a recipe: a painter's name with what it is told, such as
 // `button red icon=coin`. Words without a name count from 0.
@@ -51,6 +51,7 @@ void paint(Brush& brush, const Recipe& recipe);
 
 // The painters' own files hand theirs over here.
 std::map<std::string, Painter> panelPainters();
+std::map<std::string, Painter> markPainters();
 std::map<std::string, Painter> motifPainters();
 std::map<std::string, Painter> scenePainters();
 std::map<std::string, Painter> figurePainters();

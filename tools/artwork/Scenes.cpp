@@ -3,8 +3,8 @@
 #include <cmath>
 #include <random>
 
-#include "Motif.h"
-#include "Recipe.h"
+#include "tools/artwork/Motif.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 
@@ -143,11 +143,11 @@ void clouds(Brush& brush, const Step& step) {
         }
         brush.layer(opacity, [&] {
             for (auto& [hx, hy, r] : heaps) brush.circle(hx, hy, r);
-            brush.soft(colour.mix(shade, 0.5), s * 0.05);
+            brush.soft(colour.mix(shade, 0.42), s * 0.02);
             for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.08, hy - r * 0.16, r * 0.84);
-            brush.soft(colour.mix(shade, 0.16), s * 0.09);
+            brush.soft(colour.mix(shade, 0.14), s * 0.06);
             for (auto& [hx, hy, r] : heaps) brush.circle(hx - r * 0.16, hy - r * 0.32, r * 0.5);
-            brush.soft(colour, s * 0.11);
+            brush.soft(colour.light(0.3), s * 0.1);
             // The foot melts away into the air.
             cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
             brush.box(cx - 4 * s, cy - s * 0.12, 8 * s, s * 0.5).fill(Colour{1, 1, 1, 0}, Colour{1, 1, 1, 1});
@@ -283,34 +283,81 @@ void trees(Brush& brush, const Step& step) {
 void tower(Brush& brush, double x, double foot, double w, double h, const Colour& wall, const Colour& roof,
            Dice& dice, double haze, const Colour& air) {
     auto tone = [&](const Colour& colour) { return colour.mix(air, haze); };
-    double line = haze > 0.5 ? 0 : 1.2;
-    brush.box(x - w / 2, foot - h, w, h).volume(tone(wall), {line, 0.2, 0.1, 0, 0.05});
-    // The side away from the light.
-    brush.box(x + w * 0.12, foot - h, w * 0.38, h).fill(tone(wall.dark(0.55)).alpha(0.55));
-    double out = w * 0.66, top = foot - h;
+    double line = haze > 0.5 ? 0 : 1.2, top = foot - h;
+    cairo_t* c = brush.context();
+    brush.box(x - w / 2, top, w, h).volume(tone(wall), {line, 0.2, 0.1, 0, 0.05});
+    // The side away from the light, and a few stones that show in the plaster.
+    brush.box(x + w * 0.14, top, w * 0.36, h).fill(tone(wall.dark(0.5)).alpha(0.5));
+    for (int i = static_cast<int>(h / w * 3); i > 0; --i)
+        brush.box(x + dice(-0.46, 0.3) * w, dice(top, foot), w * 0.13, w * 0.06, w * 0.02);
+    brush.fill(tone(wall.dark(0.45)).alpha(0.35));
+
+    double out = w * 0.66;
     brush.box(x - out, top - w * 0.16, out * 2, w * 0.2, 2)
         .volume(tone(wall.light(0.2)), {line, 0.4, 0.4, 0, 0.2});
-    double peak = w * dice(1.1, 1.7);
-    cairo_t* c = brush.context();
-    cairo_move_to(c, x, top - peak - w * 0.16);
-    cairo_curve_to(c, x + w * 0.14, top - peak * 0.5, x + out * 0.7, top - w * 0.3, x + out, top - w * 0.15);
-    cairo_line_to(c, x - out, top - w * 0.15);
-    cairo_curve_to(c, x - out * 0.7, top - w * 0.3, x - w * 0.14, top - peak * 0.5, x, top - peak - w * 0.16);
-    cairo_close_path(c);
-    brush.volume(tone(roof), {line, 0.35, 0.35, 0, 0.16});
-    brush.circle(x, top - peak - w * 0.2, w * 0.07).fill(tone(Colour::named("gold")));
+    double kind = dice(0, 1);
+    if (kind < 0.2) {
+        // Battlements.
+        for (int i = 0; i < 4; ++i)
+            brush.box(x - out + i * out * 0.56, top - w * 0.36, out * 0.32, w * 0.24, 1);
+        brush.volume(tone(wall), {line, 0.3, 0.4, 0, 0.12});
+    } else if (kind < 0.42) {
+        // A dome with its lantern.
+        cairo_move_to(c, x - out * 0.92, top - w * 0.14);
+        cairo_curve_to(c, x - out * 1.05, top - w * 0.85, x - w * 0.1, top - w * 0.95, x, top - w * 1.2);
+        cairo_curve_to(c, x + w * 0.1, top - w * 0.95, x + out * 1.05, top - w * 0.85, x + out * 0.92,
+                       top - w * 0.14);
+        cairo_close_path(c);
+        brush.volume(tone(roof), {line, 0.4, 0.45, 0.15, 0.14});
+        brush.circle(x, top - w * 1.26, w * 0.09)
+            .volume(tone(Colour::named("gold")), {line * 0.7, 0.3, 0.5, 0, 0.2});
+    } else {
+        double peak = w * dice(1.1, 1.7);
+        cairo_move_to(c, x, top - peak - w * 0.16);
+        cairo_curve_to(c, x + w * 0.14, top - peak * 0.5, x + out * 0.7, top - w * 0.3, x + out,
+                       top - w * 0.15);
+        cairo_line_to(c, x - out, top - w * 0.15);
+        cairo_curve_to(c, x - out * 0.7, top - w * 0.3, x - w * 0.14, top - peak * 0.5, x,
+                       top - peak - w * 0.16);
+        cairo_close_path(c);
+        brush.volume(tone(roof), {line, 0.35, 0.35, 0, 0.16});
+        // Rows of tiles.
+        for (int i = 1; i < 4; ++i) {
+            double share = i / 4.2, at = top - w * 0.15 - peak * (1 - share) * 0.86,
+                   half = out * share * share * 0.86;
+            cairo_move_to(c, x - half, at);
+            cairo_curve_to(c, x - half * 0.4, at + w * 0.08, x + half * 0.4, at + w * 0.08, x + half, at);
+        }
+        brush.stroke(tone(roof.dark(0.5)).alpha(0.6), line);
+        double tip = top - peak - w * 0.16;
+        if (dice(0, 1) < 0.45) {
+            brush.box(x - w * 0.025, tip - w * 0.5, w * 0.05, w * 0.52).fill(tone(Colour::named("brass")));
+            cairo_move_to(c, x, tip - w * 0.5);
+            cairo_line_to(c, x + w * 0.5, tip - w * 0.38);
+            cairo_line_to(c, x, tip - w * 0.24);
+            cairo_close_path(c);
+            brush.volume(tone(Colour::named("red")), {line * 0.7, 0.3, 0.2, 0, 0.1});
+        } else {
+            brush.circle(x, tip - w * 0.04, w * 0.07).fill(tone(Colour::named("gold")));
+        }
+    }
+
     Colour lit = tone(Colour::named("yellow"));
     int rows = std::max(1, static_cast<int>(h / (w * 0.75)));
     for (int row = 0; row < rows; ++row) {
         double wy = top + w * (0.35 + row * 0.75);
-        if (wy + w * 0.35 > foot || dice(0, 1) < 0.2) continue;
+        if (wy + w * 0.35 > foot || dice(0, 1) < 0.25) continue;
         for (double wx : {-0.24, 0.16}) {
-            brush.box(x + w * wx - w * 0.07, wy, w * 0.14, w * 0.28, w * 0.07).fill(lit.light(0.4), lit);
+            if (dice(0, 1) < 0.2) continue;
+            brush.box(x + w * wx - w * 0.095, wy - w * 0.025, w * 0.19, w * 0.33, w * 0.095)
+                .fill(tone(wall.dark(0.75)));
+            brush.box(x + w * wx - w * 0.065, wy, w * 0.13, w * 0.28, w * 0.065).fill(lit.light(0.5), lit);
         }
     }
 }
 
-// `city y height count wall roof [haze=] [air=]`: towers, the highest in the middle.
+// `city y height count wall roof [haze=] [air=] [wall]`: towers, the highest in the
+// middle; with the city wall before them if wanted.
 void city(Brush& brush, const Step& step) {
     Dice dice(step);
     double foot = step.number(0), height = step.number(1, 260);
@@ -330,6 +377,31 @@ void city(Brush& brush, const Step& step) {
         tower(brush, x, foot + dice(0, 10), w, h, wall, dice(0, 1) < 0.3 ? roof.turned(-35) : roof, dice,
               haze, air);
     }
+    if (!step.says("wall")) return;
+
+    // The city wall with its gate, in front of it all.
+    double high = height * 0.2, wide = brush.width(), tooth = high * 0.3;
+    Colour stone = wall.dark(0.12).mix(air, haze);
+    for (double x = -tooth; x < wide; x += tooth * 1.7)
+        brush.box(x, foot - high - tooth * 0.7, tooth, tooth, 1);
+    brush.volume(stone, {1.4, 0.25, 0.4, 0, 0.05});
+    brush.box(-4, foot - high, wide + 8, high + 4).volume(stone, {1.4, 0.25, 0.3, 0, 0.03});
+    for (int i = 0; i < 60; ++i)
+        brush.box(dice(0, wide), foot - high + dice(0.1, 0.9) * high, high * 0.2, high * 0.08, 1);
+    brush.fill(stone.dark(0.4).alpha(0.4));
+    double gate = high * 0.62, door = wide * middle;
+    brush.box(door - gate * 1.1, foot - high * 1.3, gate * 2.2, high * 1.3 + 4, 3)
+        .volume(stone.light(0.15), {1.6, 0.3, 0.4, 0, 0.04});
+    brush.box(door - gate * 0.72, foot - high * 0.98, gate * 1.44, high * 1.6, gate * 0.72)
+        .fill(Colour::named("ink"));
+    brush.box(door - gate * 0.62, foot - high * 0.9, gate * 1.24, high * 1.5, gate * 0.62)
+        .fill(Colour::named("orange"), Colour::named("yellow+"));
+    for (int side : {-1, 1})
+        brush.placed(door + side * gate * 1.75, foot - high * 0.95, 1, 1, 0, [&] {
+            brush.box(-high * 0.13, 0, high * 0.26, high * 0.62, 1)
+                .volume(Colour::named("red").mix(air, haze), {1.2, 0.3, 0.2, 0, 0.1});
+            brush.star(0, high * 0.26, high * 0.1, high * 0.05, 6).fill(Colour::named("gold"));
+        });
 }
 
 // `fog y height colour`: mist, thickest in its middle.
@@ -409,6 +481,24 @@ void plaza(Brush& brush, const Step& step) {
     cairo_t* c = brush.context();
     brush.box(0, y, w, h).fill(colour.light(0.35), colour.dark(0.5));
     brush.box(0, y, w, h).within([&] {
+        // Some tiles are a little lighter or darker than their neighbours.
+        Dice dice(step);
+        auto row = [&](int i) { return std::pow(i / 12.0, 2.1); };
+        for (int i = 0; i < 12; ++i)
+            for (int k = -12; k < 12; ++k) {
+                double shade = dice(-1, 1);
+                if (std::abs(shade) < 0.45) continue;
+                auto corner = [&](int column, int across) {
+                    return w / 2 + column * (26 + 124 * row(across));
+                };
+                cairo_move_to(c, corner(k, i), y + h * row(i));
+                cairo_line_to(c, corner(k + 1, i), y + h * row(i));
+                cairo_line_to(c, corner(k + 1, i + 1), y + h * row(i + 1));
+                cairo_line_to(c, corner(k, i + 1), y + h * row(i + 1));
+                cairo_close_path(c);
+                brush.fill(shade > 0 ? Colour{1, 0.95, 0.9, 0.09 * shade}
+                                     : Colour{0.05, 0.02, 0.2, -0.16 * shade});
+            }
         for (int i = -12; i <= 12; ++i) {
             cairo_move_to(c, w / 2 + i * 26, y);
             cairo_line_to(c, w / 2 + i * 150, y + h);

@@ -1,10 +1,10 @@
-#include "SheetWriter.h"
+#include "tools/artwork/SheetWriter.h"
 
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
 
-#include "TexturePacker.h"
+#include "tools/artwork/TexturePacker.h"
 
 void writeSheet(const Sheet& sheet, const std::string& file) {
     std::vector<Piece> pieces;

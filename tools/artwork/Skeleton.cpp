@@ -1,4 +1,4 @@
-#include "Skeleton.h"
+#include "tools/artwork/Skeleton.h"
 
 #include <algorithm>
 #include <cmath>

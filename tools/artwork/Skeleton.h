@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Colour.h"
-#include "TexturePacker.h"
+#include "tools/artwork/Colour.h"
+#include "tools/artwork/TexturePacker.h"
 
 // A skeletal animation on its way to disk: bones, the pictures that hang on them, and
 // tracks of keys per animation. Positions here count from the top down, as everywhere in

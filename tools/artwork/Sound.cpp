@@ -1,4 +1,4 @@
-#include "Sound.h"
+#include "tools/artwork/Sound.h"
 
 #include <lame/lame.h>
 
@@ -12,7 +12,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "Recipe.h"
+#include "tools/artwork/Recipe.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "TexturePacker.h"
+#include "tools/artwork/TexturePacker.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Brush.h"
+#include "tools/artwork/Brush.h"
 
 // One picture on its way into a shared texture: drawn on a brush of its own, cut down to
 // what is not empty, and given a place.

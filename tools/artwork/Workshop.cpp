@@ -1,4 +1,4 @@
-#include "Workshop.h"
+#include "tools/artwork/Workshop.h"
 
 #include <sys/file.h>
 #include <unistd.h>
@@ -11,6 +11,7 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <map>
 #include <mutex>
 #include <set>
 #include <sstream>
@@ -21,27 +22,12 @@
 
 namespace fs = std::filesystem;
 
-std::uint64_t fingerprint(std::string_view text, std::uint64_t basis) {
+namespace {
+
+std::uint64_t hash(std::string_view text, std::uint64_t basis = 14695981039346656037ull) {
     for (char c : text) basis = (basis ^ static_cast<unsigned char>(c)) * 1099511628211ull;
     return (basis ^ 0xff) * 1099511628211ull;
 }
-
-std::uint64_t fingerprintFolder(const std::string& folder, const std::vector<std::string>& endings) {
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (std::find(endings.begin(), endings.end(), entry.path().extension().string()) != endings.end())
-            files.push_back(entry.path());
-    std::sort(files.begin(), files.end());
-    std::uint64_t all = fingerprint("");
-    for (const auto& file : files) {
-        std::ifstream in(file, std::ios::binary);
-        std::string text{std::istreambuf_iterator<char>(in), {}};
-        all = fingerprint(text, fingerprint(file.filename().string(), all));
-    }
-    return all;
-}
-
-namespace {
 
 // Two builds may share the folder; the second waits and then finds the work done.
 class FolderLock {
@@ -69,11 +55,28 @@ std::map<std::string, std::uint64_t> readStamps(const std::string& file) {
 
 }  // namespace
 
-Workshop::Workshop(std::string folder, std::uint64_t basis) : folder_(std::move(folder)), basis_(basis) {}
+std::vector<std::string> filesEnding(const std::string& folder, const std::vector<std::string>& endings) {
+    std::vector<std::string> files;
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (std::find(endings.begin(), endings.end(), entry.path().extension()) != endings.end())
+            files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+std::string fingerprintOf(const std::vector<std::string>& files) {
+    std::uint64_t all = hash("");
+    for (const std::string& file : files) {
+        std::ifstream in(file, std::ios::binary);
+        std::string text{std::istreambuf_iterator<char>(in), {}};
+        all = hash(text, hash(fs::path(file).filename().string(), all));
+    }
+    return std::to_string(all) + ' ';
+}
 
 void Workshop::add(std::vector<std::string> files, const std::string& recipe,
                    std::function<void(const std::string&)> make) {
-    jobs_.push_back({std::move(files), fingerprint(recipe, basis_), std::move(make)});
+    jobs_.push_back({std::move(files), hash(recipe), std::move(make)});
 }
 
 int Workshop::run(int threads, const std::string& only) {

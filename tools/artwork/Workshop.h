@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -11,8 +10,7 @@
 // results, tells on the next run what still holds.
 class Workshop {
 public:
-    // `basis` stands for what every job depends on: the program itself.
-    Workshop(std::string folder, std::uint64_t basis);
+    explicit Workshop(std::string folder) : folder_(std::move(folder)) {}
 
     // `files` are relative to the folder; `make` gets the full path of the first. It runs
     // in any thread and may throw.
@@ -32,10 +30,10 @@ private:
     };
 
     std::string folder_;
-    std::uint64_t basis_;
     std::vector<Job> jobs_;
 };
 
-std::uint64_t fingerprint(std::string_view text, std::uint64_t basis = 14695981039346656037ull);
-// All files of the folder with one of the endings, names and contents.
-std::uint64_t fingerprintFolder(const std::string& folder, const std::vector<std::string>& endings);
+// The files below a folder that have one of the endings, in order.
+std::vector<std::string> filesEnding(const std::string& folder, const std::vector<std::string>& endings);
+// A short text that is another one as soon as any of the files' names or contents is.
+std::string fingerprintOf(const std::vector<std::string>& files);

@@ -112,9 +112,10 @@ std::int64_t DOCardObject::getSkinIdByLv(int evolution) const {
 Array<std::int64_t> DOCardObject::getAllSkin() const {
     Value row = getCSV();
     Array<std::int64_t> skins{row["skinDefault"].integer()};
-    // The list begins with the base skin.
-    Value others = JsonManager::cell(row, "skin");
-    for (std::size_t i = 1; i < others.size(); ++i) skins.push(others.at(i).integer());
+    // The list may begin with the base skin, too.
+    for (const Value& skinId : JsonManager::cell(row, "skin")) {
+        if (skinId.integer() != skins[0]) skins.push(skinId.integer());
+    }
     return skins;
 }
 
@@ -127,6 +128,8 @@ bool DOCardObject::isLvTupo() const {
     int next = evoLv + 1;
     Value cap = JsonManager::cell(row, "heroEvoLevel").entry(next);
     if (cap.isAbsent() || lv < cap.number()) return false;
+    // The last evolution has a cap, too, but nothing comes after it.
+    if (JsonManager::cell(row, "evoChange").entry(next).isAbsent()) return false;
     for (const Value& need : JsonManager::cell(row, column("needEvoItem", next))) {
         if (itemModeData.getItemNumberById(need.entry(1).integer()) < need.entry(2).number()) return false;
     }

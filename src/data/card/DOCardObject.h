@@ -57,9 +57,10 @@ public:
 
     // The skin that the hero wears at an evolution.
     std::int64_t getSkinIdByLv(int evolution) const;
-    // The place of the worn skin in getAllSkin; -1 when it is not listed.
-    int getUseSkinPos() const;
+    // The base skin, then the card's others.
     Array<std::int64_t> getAllSkin() const;
+    // The place of the worn skin among them; -1 when it is not listed.
+    int getUseSkinPos() const;
 
     bool isLvTupo() const;   // can evolve now
     bool isSkillLv() const;  // one of the three skills can be levelled now

@@ -7,6 +7,8 @@
 #include "engine/data/Log.h"
 #include "engine/data/Table.h"
 
+static_assert(!std::is_constructible_v<Value, int*>, "a pointer is no flag");
+
 TEST(Value, ReadsWhatIsMissingAsEmpty) {
     Value reply = Value::parse(R"({"rD":{"level":"12","name":null,"items":[],"flag":false}})");
     EXPECT_EQ(reply["rD"]["level"].integer(), 12);
@@ -91,8 +93,9 @@ TEST(Value, WritesWhatItReads) {
 }
 
 TEST(Value, EndlessNumbersStayNumbers) {
-    Value value = Value::parse("[1e432070771]");
+    Value value = Value::parse("[1e432070771,0e2929]");
     EXPECT_LT(value.at(0).number(), std::numeric_limits<double>::infinity());
+    EXPECT_EQ(value.at(1).number(), 0);
     EXPECT_EQ(Value::parse(value.toJson()).toJson(), value.toJson());
 }
 

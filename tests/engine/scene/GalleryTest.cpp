@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Paint.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/ClipNode.h"
@@ -17,23 +18,6 @@
 #include "tests/harness/Harness.h"
 
 namespace {
-
-// A picture from a function that gives the colour of each pixel, counted from the lower left.
-template <class Paint>
-Picture paint(int width, int height, Paint&& color) {
-    Image image{width, height, {}};
-    for (int y = height - 1; y >= 0; --y) {
-        for (int x = 0; x < width; ++x) {
-            Color c = color(x, y);
-            for (int part : {c.r, c.g, c.b})
-                image.pixels.push_back(static_cast<std::uint8_t>(part * c.a / 255));
-            image.pixels.push_back(c.a);
-        }
-    }
-    auto w = static_cast<float>(width);
-    auto h = static_cast<float>(height);
-    return {Texture::create(image), {w, h}, {0, 0, w, h}, {}};
-}
 
 // A ball lit from the upper left, so that turns, mirrors and shades can be told apart.
 Picture ball(int side, Color c) {

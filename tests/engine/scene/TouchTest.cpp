@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Button.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TouchPanel.h"
@@ -160,4 +161,21 @@ TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {
     tap(inside);
     EXPECT_EQ(taps, 1);
     EXPECT_THAT(takeLog(), IsEmpty());
+}
+
+TEST_F(TouchTest, theHarnessTapsWhatIsNotCovered) {
+    auto button = [&](Node* parent, std::string name) {
+        auto* made = parent->add<Button>("");
+        made->setSize(100, 100);
+        made->setPosition(300, 300);
+        made->title()->setText("OK");
+        listen(made, std::move(name));
+    };
+    Node* below = runningScene()->add<Node>();
+    button(below, "below");
+    Node* above = runningScene()->add<Node>();
+    above->addAt<TouchPanel>(-1, Size{2000, 2000});
+    button(above, "above");
+    tap("OK");
+    EXPECT_THAT(takeLog(), ElementsAre("above down", "above release"));
 }

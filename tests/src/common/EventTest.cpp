@@ -80,9 +80,14 @@ TEST_F(Bus, AListenerEndsWithItsOwner) {
         std::shared_ptr<const bool> alive = std::make_shared<bool>(true);
         std::weak_ptr<const bool> life() const { return alive; }
     } node;
-    dispatcher.addEventListener(
-        "event", [&] { called += "n"; }, &node);
+    auto screen = std::make_shared<int>();
+    for (const char* event : {"event", "never sent"}) {
+        dispatcher.addEventListener(
+            event, [this, screen] { called += "n"; }, &node);
+    }
     EXPECT_EQ(send(), "123n");
     node.alive.reset();
     EXPECT_EQ(send(), "123");
+    dispatcher.addEventListener("never sent", h1);
+    EXPECT_EQ(screen.use_count(), 1) << "a listener that is gone keeps nothing";
 }

@@ -18,7 +18,7 @@ struct HeroFixture : PlayerTest {
         roleInfoModeData.level = 50;
         setTable("card", R"([
             {"id":1001,"name":"Ash","hp":173,"atk1":7.9,"atk2":2,"crit":20,"defend":5,
-             "evoChange":"[1.25,2]","heroEvoLevel":"[10,20]","needEvoItem1":"[[2001,3]]",
+             "evoChange":"[1.25,2]","heroEvoLevel":"[10,20,20]","needEvoItem1":"[[2001,3]]",
              "needCard1":"[[1002,0]]","needEvoItem2":"","skinDefault":5001,"skin":"[5001,5002,5003]",
              "fate":"[301,302,303]"},
             {"id":1002,"name":"Birch","hp":10,"atk1":1,"atk2":1,"crit":1},

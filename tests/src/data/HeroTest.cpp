@@ -103,6 +103,7 @@ TEST_F(HeroTest, EvolutionIsOpenWithLevelItemsAndACopy) {
         c.spoil();
         EXPECT_FALSE(hero.isLvTupo()) << c.name;
     }
+    hero.evoLv = 3;
     EXPECT_EQ(hero.getEvoLevel(), -1);
     team("{}");
     hero.evoLv = 0;
@@ -143,6 +144,7 @@ TEST_F(HeroTest, UniqueSkillCanBeSetOrLevelled) {
     receive(R"({"mod":"resolveSkill","delSkill":"9001"})");
     EXPECT_EQ(hero.cris, 0);
     EXPECT_FALSE(cardModeData.criSkillNew.contains(9001));
+    EXPECT_FALSE(hero.isCris()) << "it is gone";
 }
 
 TEST_F(HeroTest, Skins) {

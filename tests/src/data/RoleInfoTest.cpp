@@ -1,5 +1,6 @@
 #include "PlayerTest.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/FamilyObject.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 
@@ -110,6 +111,23 @@ TEST_F(RoleInfo, AvatarFrameAndExperienceBar) {
         roleInfoModeData.exp = c.exp;
         EXPECT_DOUBLE_EQ(roleInfoModeData.getExpBar(), c.bar) << c.level;
     }
+}
+
+TEST_F(RoleInfo, TheSnapshotBringsTheGuild) {
+    receive(
+        R"({"mod": "roleInfo", "family": {"familyInfo": {"f_name": "Lamplighters", "fId": 7, "f_level": "3",
+                "lv_limit": "20", "is_autojoin": "1", "isZuzhang": 2, "isSigned": 0, "signinList": [{}]}}})");
+    EXPECT_EQ(familyObject.familyName, "Lamplighters");
+    EXPECT_EQ(familyObject.familyId, "7");
+    EXPECT_EQ(familyObject.familyLevel, 3);
+    EXPECT_EQ(familyObject.lv_limit, 20);
+    EXPECT_TRUE(familyObject.is_autojoin);
+    EXPECT_FALSE(familyObject.isZuzhang);
+    EXPECT_FALSE(familyObject.isSigned);
+    EXPECT_EQ(familyObject.signinList.size(), 1u);
+    receive(R"({"mod": "roleInfo", "family": {"familyInfo": []}})");
+    EXPECT_FALSE(familyObject.familyName) << "a player who has left";
+    EXPECT_TRUE(familyObject.isSigned);
 }
 
 TEST_F(RoleInfo, TheSnapshotBringsWhatHasNoOtherPlace) {

@@ -27,7 +27,6 @@ struct ChannelPlay : Play {
         nativeBridge.phone = {};
         SDK = "my";
         hooks = {};
-        gameModeData.loginOutAll();
     }
 
     // What the phone's side was asked since the last call.

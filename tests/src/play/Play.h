@@ -26,7 +26,10 @@ struct Play : testing::Test {
         setLogSink([](std::string_view) {});
         server.tell("start veteran");
     }
-    ~Play() override { setLogSink({}); }
+    ~Play() override {
+        gameModeData.loginOutAll();
+        setLogSink({});
+    }
 
     // Sends a command and waits for its end; the reply, or an absent Value without success.
     Value ask(std::string_view command, Record fields = {}) {

@@ -37,18 +37,27 @@ void LevelUpView::update() {
     anywhere->onTap = [this] { remove(); };
 
     Value row = JsonManager::getJsonById("level", lv);
-    const std::pair<std::string, float> lines[] = {
-        {JsonManager::getText(40235) + "!!!", 30}, {"Lv." + std::to_string(lv), 26},
-        {JsonManager::getText(40236), 30},         {row[LuaUtil::languageColumn("method_")].text(), 26},
-        {JsonManager::getText(40237), 30},         {row[LuaUtil::languageColumn("next_")].text(), 26},
+    struct Line {
+        std::string text;
+        float size;
+        float gap;  // to the next one
     };
-    float y = middle.y + 60;
-    for (const auto& [text, size] : lines) {
-        auto* label = add<UILabel>(text, size);
+    // The first two stand on the ribbon.
+    const Line lines[] = {
+        {JsonManager::getText(40235) + "!!!", 30, 2},
+        {"Lv." + std::to_string(lv), 26, 42},
+        {JsonManager::getText(40236), 30, 8},
+        {row[LuaUtil::languageColumn("method_")].text(), 26, 22},
+        {JsonManager::getText(40237), 30, 8},
+        {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
+    };
+    Vec2 place{middle.x - wrapWidth / 2, 564};
+    for (const Line& line : lines) {
+        auto* label = add<UILabel>(line.text, line.size);
         label->setAnchor(0, 1);
-        label->setPosition(middle.x - wrapWidth / 2, y);
+        label->setPosition(place);
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
-        y -= std::max(label->size().height, size) + 10;
+        place.y -= std::max(label->size().height, line.size) + line.gap;
     }
 }
 

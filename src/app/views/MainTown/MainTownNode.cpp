@@ -14,6 +14,7 @@
 #include "src/common/UiUtil.h"
 #include "src/data/ActiveFundModeData.h"
 #include "src/data/FirstPayModeData.h"
+#include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"
@@ -35,7 +36,7 @@ namespace {
 constexpr int textPower = 40116;
 
 constexpr Vec2 headPlace{62, 1040};
-constexpr Vec2 screenPlace{330, 740};
+constexpr Vec2 screenPlace{315, 750};
 constexpr float stripTop = 520;
 constexpr Size stripSize{640, 260};
 
@@ -80,7 +81,8 @@ MainTownNode::MainTownNode() {
     }
     dataEvent.addEventListener(RoleInfoModeData::changeSpiritEvent,
                                makeA3Handler(this, &MainTownNode::setBgHero));
-    dataEvent.addEventListener("changeMainHead", makeA3Handler(this, &MainTownNode::showHeadIcon));
+    dataEvent.addEventListener(HeroFrameModeData::changeMainHead,
+                               makeA3Handler(this, &MainTownNode::showHeadIcon));
     dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
                                makeA3Handler(this, &MainTownNode::reflishEventName));
 }
@@ -159,8 +161,7 @@ void MainTownNode::setScrollList() {
 
     if (roleInfoModeData.level < 20) {
         addFigure(this, "res/commonNo/effect/publicEffect/slide",
-                  LuaUtil::language == "cn" ? "play" : "play2",
-                  {Display::cx, stripTop - stripSize.height + 100});
+                  LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
     }
 }
 
@@ -240,7 +241,8 @@ void MainTownNode::showHeadIcon() {
 
 void MainTownNode::reflishEventName() {
     name_->setText(roleInfoModeData.roleName);
-    vip_->setPosition(name_->position() + Vec2{name_->size().width + 62, 0});
+    fitWidth(name_, 260);
+    vip_->setPosition(name_->position() + Vec2{name_->size().width * name_->scaleX() + 62, 0});
 }
 
 void MainTownNode::reflishLvAndExp() {

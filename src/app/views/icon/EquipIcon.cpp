@@ -37,6 +37,7 @@ EquipIcon::EquipIcon(const Value& equip) : EquipIcon() {
 void EquipIcon::updataEquip(const Value& equip) {
     configId = equip.integer();
     start(JsonManager::getJsonById("equip", configId));
+    selected(false);
     if (row_.isAbsent()) {
         showFrame("zr_equipUnder");
         return;
@@ -48,7 +49,7 @@ void EquipIcon::updataEquip(const Value& equip) {
         setFrame(equipObj ? equipObj->equipJinjie : 0);
     showPicture("res/commonNo/icon/equip/" + row_["className"].text());
     std::string badge = isExclusive() ? "" : rarityBadge(aptitude);
-    if (!badge.empty()) addSprite(content(), badge, {30, 30});
+    if (!badge.empty()) addSprite(extras(), badge, {30, 30});
 }
 
 void EquipIcon::setEquipRoleId(const Value& uid) {
@@ -86,7 +87,7 @@ void EquipIcon::setWekeStar(int awakening) {
 
 void EquipIcon::setEquipLv(int level) {
     if (!level_) {
-        level_ = content()->add<UILabel>();
+        level_ = extras()->add<UILabel>();
         level_->setAnchor(0, 0.5f);
         placeLevel();
     }
@@ -116,7 +117,7 @@ void EquipIcon::setCardImg() {
     float turn = 0;
     for (const Value& card : owners) {
         Value hero = JsonManager::getJsonById("card", card);
-        auto* shown = content()->addAt<Node>(heroOrder);
+        auto* shown = extras()->addAt<Node>(heroOrder);
         shown->setPosition(25, -30);
         shown->setScale(0.5f);
         std::int64_t aptitude = std::max<std::int64_t>(hero["aptitude"].integer(), 15);

@@ -23,7 +23,7 @@ public:
     EquipIcon();
     explicit EquipIcon(const Value& equip);
 
-    // A piece by its table row; 0 shows an empty slot.
+    // A piece by its table row; 0 shows an empty slot. Ends the glow of the last one.
     void updataEquip(const Value& equip);
     // One of the player's own pieces with its level; any other shows an empty slot.
     void setEquipRoleId(const Value& uid);
@@ -60,7 +60,6 @@ protected:
 
 private:
     bool isExclusive() const { return row_["wholly"].integer() == 2; }
-    void showEmptySlot();
     // The level stands above the stars, if there are any.
     void placeLevel();
 

@@ -40,7 +40,7 @@ void HeroIcon::show(const Value& headPicture, const Value& frame) {
     if (headPicture.present()) showPicture("commonNo/icon/hero/" + headPicture.text());
     Value frameRow = JsonManager::getJsonById("framePlayer", frame);
     if (!frameRow.isAbsent()) {
-        addSprite(content(), "commonNo/icon/headFrame/" + frameRow["className"].text());
+        addSprite(extras(), "commonNo/icon/headFrame/" + frameRow["className"].text());
     }
-    if (LuaUtil::IS_CHECK) addSprite(content(), "commonNo/icon/hero/heroIcon_99999999.png");
+    if (LuaUtil::IS_CHECK) addSprite(extras(), "commonNo/icon/hero/heroIcon_99999999.png");
 }

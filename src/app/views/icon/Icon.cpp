@@ -23,7 +23,7 @@ constexpr int glowOrder = 10;
 
 }  // namespace
 
-Icon::Icon() : content_(add<Node>()) {
+Icon::Icon() : frame_(add<Sprite>()), picture_(add<Sprite>()), extras_(add<Node>()) {
     auto* area = addAt<UIBlank>(touchOrder, touchArea);
     area->setSwallowTouches(false);
     area->onTap = makeA3Handler(this, &Icon::tap);
@@ -51,9 +51,9 @@ void Icon::selected(bool on) {
 
 void Icon::start(const Value& row) {
     row_ = row;
-    content_->removeAllChildren();
-    frame_ = content_->add<Sprite>();
-    picture_ = content_->add<Sprite>();
+    showFrame("");
+    showPicture("");
+    extras_->removeAllChildren();
 }
 
 void Icon::showFrame(std::string_view name) {
@@ -79,9 +79,10 @@ void Icon::showBalls(int evolution) {
 
 void Icon::addStripe(std::string_view name, float scale) {
     std::string file = "res/common/uiPublicText/" + LuaUtil::language + "/" + std::string(name);
-    Sprite* stripe = addSprite(this, file, {-40, 40}, stripeOrder);
+    std::unique_ptr<Sprite> stripe = LuaUtil::newSprite(file);
     stripe->setScale(scale);
     stripe->setRotation(-45);
+    mark(stripe_, std::move(stripe), {-40, 40}, stripeOrder);
 }
 
 void Icon::setDiscount(std::string_view name) {

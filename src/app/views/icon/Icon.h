@@ -49,8 +49,8 @@ protected:
     void start(const Value& row);
     void showFrame(std::string_view name);
     void showPicture(std::string_view name);
-    // Holds what goes with the picture, and away with it.
-    Node* content() const { return content_; }
+    // Holds what else belongs to the thing and goes away with it.
+    Node* extras() const { return extras_; }
 
     // Adds a mark to the icon in the place of its last one.
     void mark(NodeRef<Node>& last, std::unique_ptr<Node> next, Vec2 place, int order);
@@ -67,11 +67,12 @@ protected:
 private:
     void tap();
 
-    Node* content_;
-    Sprite* frame_ = nullptr;
-    Sprite* picture_ = nullptr;
+    Sprite* frame_;
+    Sprite* picture_;
+    Node* extras_;
     NodeRef<Node> glow_;
     NodeRef<Node> balls_;
+    NodeRef<Node> stripe_;
     NodeRef<Node> caption_;
     Label* count_ = nullptr;
     Handler<const Value&> tapped_;

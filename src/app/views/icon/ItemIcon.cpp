@@ -32,7 +32,7 @@ void ItemIcon::setItemById(const Value& item) {
     bool isPortrait =
         row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(textSkin);
     showPicture(isPortrait ? "res/commonNo/icon/hero/" + picture : picture);
-    if (row_["isDebris"].integer() == 1) addSprite(content(), "public_debris.png", {-25, 25});
+    if (row_["isDebris"].integer() == 1) addSprite(extras(), "public_debris.png", {-25, 25});
 }
 
 void ItemIcon::openInfo() {

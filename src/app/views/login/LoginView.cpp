@@ -8,6 +8,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
 #include "src/display/Sprites.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
@@ -26,9 +27,9 @@ LoginView::LoginView() {
     add<TouchShade>(180);
     addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
     add<UILabel>(JsonManager::getText(19564), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 170});
-    account_ = field(70, 19485);
+    account_ = addTextEntry(this, JsonManager::getText(19485), middle + Vec2{0, 70});
     account_->setText(store[lastAccount].text());
-    field(-10, 19653);
+    addTextEntry(this, JsonManager::getText(19653), middle + Vec2{0, -10});
 
     auto* signUpButton = add<UIButton>("btn_normalBlue.png", JsonManager::getText(19651));
     signUpButton->setPosition(middle + Vec2{-100, -130});
@@ -40,15 +41,6 @@ LoginView::LoginView() {
     auto* close = add<UIButton>("public_close.png");
     close->setPosition(middle + Vec2{208, 208});
     close->setButtonEndEvent([this] { remove(); });
-}
-
-TextEntry* LoginView::field(float y, int placeholder) {
-    addSprite(this, "commonNo/login/login_text_bg.png", middle + Vec2{0, y});
-    auto* entry = add<TextEntry>(Size{320, 44}, 20.0f, UILabel::gameFont);
-    entry->setAnchor(0.5f, 0.5f);
-    entry->setPosition(middle + Vec2{0, y});
-    entry->setPlaceholder(JsonManager::getText(placeholder));
-    return entry;
 }
 
 void LoginView::signUp() {

@@ -11,7 +11,6 @@ public:
     LoginView();
 
 private:
-    TextEntry* field(float y, int placeholder);
     void signUp();
     void signIn();
 

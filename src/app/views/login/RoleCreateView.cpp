@@ -10,11 +10,13 @@
 #include "src/channel/SdkManager.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/PlayerName.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 #include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
 #include "src/display/Sprites.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
@@ -48,11 +50,7 @@ RoleCreateView::RoleCreateView() {
     add<TouchShade>(180);
     if (!LuaUtil::IS_CHECK) addSprite(this, "commonNo/login/qiming_bg", middle);
 
-    addSprite(this, "commonNo/login/login_text_bg.png", {middle.x, 330});
-    name_ = add<TextEntry>(Size{270, 44}, 20.0f, UILabel::gameFont);
-    name_->setAnchor(0, 0.5f);
-    name_->setPosition(middle.x - 164, 330);
-    name_->setPlaceholder(JsonManager::getText(19327) + "   ...........");
+    name_ = addTextEntry(this, JsonManager::getText(19327) + "   ...........", {middle.x, 330});
     name_->setMaxLength(longestName);
 
     auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png");
@@ -69,27 +67,16 @@ RoleCreateView::RoleCreateView() {
 }
 
 void RoleCreateView::drawName() {
-    std::vector<std::string> surnames, names;
-    for (const Value& row : JsonManager::getJson("randName")) {
-        std::string surname = row[LuaUtil::languageColumn("surname_")].text();
-        std::string name = row[LuaUtil::languageColumn("name_")].text();
-        if (!surname.empty()) surnames.push_back(std::move(surname));
-        if (!name.empty()) names.push_back(std::move(name));
-    }
-    if (surnames.empty() || names.empty()) return;
+    std::string digits = std::to_string(static_cast<std::int64_t>(wallSeconds()));
+    std::reverse(digits.begin(), digits.end());
+    chance.seed(static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer()));
+    std::string name = PlayerName::draw();
+    if (name.empty()) return;
 
     // The overlay lets one name be drawn in a second.
     display.showMiniLoading(true);
     TimeLiteA3::delayCall(1, [] { display.showMiniLoading(false); });
-
-    std::string digits = std::to_string(static_cast<std::int64_t>(wallSeconds()));
-    std::reverse(digits.begin(), digits.end());
-    chance.seed(static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer()));
-    auto draw = [](const std::vector<std::string>& list) {
-        return list[static_cast<std::size_t>(chance.integer(0, static_cast<std::int64_t>(list.size()) - 1))];
-    };
-    std::string surname = draw(surnames);
-    name_->setText(surname + draw(names));
+    name_->setText(name);
 }
 
 void RoleCreateView::create() {

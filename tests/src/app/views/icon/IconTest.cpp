@@ -213,8 +213,10 @@ TEST_F(IconTest, heroesOfOneExclusivePieceTakeTurns) {
     auto* icon = place<EquipIcon>(1);
     icon->setCardImg();
     std::vector<Node*> heroes;
-    for (const auto& child : icon->children().front()->children()) {
-        if (child->children().size() == 2) heroes.push_back(child.get());
+    for (const auto& part : icon->children()) {
+        for (const auto& hero : part->children()) {
+            if (hero->children().size() == 2) heroes.push_back(hero.get());
+        }
     }
     ASSERT_EQ(heroes.size(), 3u);
     wait(1);

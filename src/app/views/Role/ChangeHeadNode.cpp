@@ -1,0 +1,25 @@
+#include "src/app/views/Role/ChangeHeadNode.h"
+
+#include "engine/scene/Sprite.h"
+#include "src/app/views/icon/CardIcon.h"
+#include "src/common/JsonManager.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/display/Sprites.h"
+
+namespace {
+
+void showSkin(Node* choice, std::int64_t skin) {
+    addSprite(choice, "commonNo/icon/headFrame/head_bg_img.png");
+    addSprite(choice, skinPortrait(JsonManager::getJsonById("skin", skin)));
+}
+
+}  // namespace
+
+ChangeHeadNode::ChangeHeadNode()
+    : HeadChoices({heroFrameModeData.allSkin.begin(), heroFrameModeData.allSkin.end()},
+                  roleInfoModeData.spirit, showSkin, [](std::int64_t skin) {
+                      send("changeSpirit", {{"skinId", skin}},
+                           {RoleInfoModeData::changeSpiritEvent, HeroFrameModeData::changeHead,
+                            HeroFrameModeData::changeMainHead});
+                  }) {}

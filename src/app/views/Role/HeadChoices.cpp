@@ -1,0 +1,53 @@
+#include "src/app/views/Role/HeadChoices.h"
+
+#include <algorithm>
+
+#include "engine/scene/ScrollView.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr Rect place{35, 210, 570, 570};
+constexpr float rowHeight = 130;
+constexpr float columnWidth = 105;
+constexpr std::size_t perRow = 5;
+
+}  // namespace
+
+HeadChoices::HeadChoices(std::vector<std::int64_t> ids, std::int64_t current,
+                         std::function<void(Node*, std::int64_t)> draw,
+                         std::function<void(std::int64_t)> choose)
+    : ScrollCellTable(place, rowHeight, static_cast<int>((ids.size() + perRow - 1) / perRow),
+                      [=](Node* cell, int row) {
+                          std::size_t first = static_cast<std::size_t>(row) * perRow;
+                          std::size_t end = std::min(first + perRow, ids.size());
+                          for (std::size_t i = first; i < end; ++i) {
+                              std::int64_t id = ids[i];
+                              auto* choice = cell->add<Node>();
+                              choice->setPosition(75 + columnWidth * static_cast<float>(i - first), 12);
+                              draw(choice, id);
+                              if (id == current) {
+                                  choice->add<UILabel>(JsonManager::getText(40167), 18.0f, COLOR_GREEN)
+                                      ->setPosition(0, -58);
+                              }
+                              auto* area = choice->add<UIBlank>(Size{90, 90});
+                              area->setSwallowTouches(false);
+                              area->onTap = [choose, id] { choose(id); };
+                          }
+                      }) {
+    scrollView()->setInertia(true);
+}
+
+void HeadChoices::send(std::string_view command, Record fields, std::vector<std::string_view> events) {
+    // Bound to no node: the page is made anew while the reply is taken over.
+    SvrManager::getInstance().s_httpRequest(
+        command,
+        [events] {
+            for (std::string_view event : events) dataEvent.dispatchEventSync({event, true});
+        },
+        std::move(fields));
+}

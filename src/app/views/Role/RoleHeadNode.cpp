@@ -1,0 +1,50 @@
+#include "src/app/views/Role/RoleHeadNode.h"
+
+#include "engine/scene/NineSlice.h"
+#include "src/app/views/Role/ChangeHeadNode.h"
+#include "src/app/views/Role/XiangKuangNode.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
+#include "src/display/Sprites.h"
+#include "src/display/TabCtrl.h"
+
+RoleHeadNode::RoleHeadNode(const ViewData& data) {
+    addSprite9(this, "public_twoFrame.png", {600, 700}, {Display::cx, 540});
+    addCloseButton(this, {598, 868});
+    tabs_ = add<TabCtrl>(Vec2{110, 0});
+    tabs_->setPosition(100, 822);
+    tabs_->setList("btn_tabLight.png", "btn_tabDark.png",
+                   {JsonManager::getText(40163), JsonManager::getText(40164)}, [this](int tab) {
+                       showPage(tab);
+                       return true;
+                   });
+    if (data["tab"].integer() == 1) tabs_->changeId(1);
+    dataEvent.addEventListener(HeroFrameModeData::eventTouxiang,
+                               makeA3Handler(this, &RoleHeadNode::renewPages));
+}
+
+HeadChoices* RoleHeadNode::makePage(int tab) {
+    if (tab == 0) return add<XiangKuangNode>();
+    return add<ChangeHeadNode>();
+}
+
+void RoleHeadNode::showPage(int tab) {
+    for (int i = 0; i < 2; ++i) {
+        HeadChoices*& page = pages_[static_cast<std::size_t>(i)];
+        if (i == tab && !page) page = makePage(i);
+        if (page) page->setVisible(i == tab);
+    }
+}
+
+void RoleHeadNode::renewPages() {
+    auto current = static_cast<std::size_t>(tabs_->choose());
+    std::array<HeadChoices*, 2> old = std::exchange(pages_, {});
+    showPage(tabs_->choose());
+    pages_[current]->keepOffset(*old[current]);
+    for (HeadChoices* page : old) {
+        if (page) page->remove();
+    }
+}

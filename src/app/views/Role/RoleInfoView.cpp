@@ -1,0 +1,209 @@
+#include "src/app/views/Role/RoleInfoView.h"
+
+#include "engine/scene/ClipNode.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/Sprite.h"
+#include "src/app/views/icon/HeroIcon.h"
+#include "src/channel/SdkManager.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/common/TimeLiteA3.h"
+#include "src/data/GameModeData.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
+#include "src/display/Sprites.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/enum/ClintEnum.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+// In rows of three.
+constexpr std::int64_t counters[] = {
+    ClintEnum::diamond,
+    ClintEnum::gold,
+    ClintEnum::mysteryCoin,
+    ClintEnum::arenaCoin,
+    ClintEnum::towerCoin,
+    1010009,
+    ClintEnum::worldBossCoin,
+    ClintEnum::bloodCoin,
+    ClintEnum::warFareCoin,
+    ClintEnum::familyCoin,
+    ClintEnum::worldCrossBossCoin,
+    1010017,
+    ClintEnum::matchCoin,
+    ClintEnum::matchKingCoin,
+    ClintEnum::wheelCoin,
+};
+
+constexpr float rowY = 855;  // the buttons for head, gift code and language
+constexpr float rowX[] = {130, 320, 510};
+constexpr float vipY = 768;
+
+Label* addText(Node* parent, std::string_view text, float size, Vec2 place, float anchorX = 0) {
+    auto* label = parent->add<UILabel>(text, size);
+    label->setAnchor(anchorX, 0.5f);
+    label->setPosition(place);
+    return label;
+}
+
+template <class V>
+void open() {
+    display.pushView<V>();
+}
+
+}  // namespace
+
+RoleInfoView::RoleInfoView() {
+    addSprite9(this, "public_twoFrame.png", {620, 870}, {Display::cx, 605});
+    for (float y : {808, 670, 335}) addSprite(this, "public_twoFrameLine", {Display::cx, y});
+    addTitle(this, JsonManager::getText(40158), {Display::cx, 1030});
+    addCloseButton(this, {604, 1020});
+    addPlayer();
+    addSettings();
+    addVip();
+    addCounters();
+    addSwitches();
+    addClock();
+
+    dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
+                               makeA3Handler(this, &RoleInfoView::showName));
+    dataEvent.addEventListener(HeroFrameModeData::changeHead, makeA3Handler(this, &RoleInfoView::showHead));
+}
+
+UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {
+    auto* made = add<UIButton>(picture, JsonManager::getText(textId));
+    made->setPosition(place);
+    made->setButtonEndEvent(std::move(action));
+    return made;
+}
+
+void RoleInfoView::addPlayer() {
+    head_ = add<Node>();
+    head_->setPosition(85, 940);
+    showHead();
+
+    name_ = addText(this, "", 24, {145, 968});
+    rename_ = add<UIButton>("main_changename.png");
+    rename_->setName("rename");
+    rename_->setButtonEndEvent(makeA3Handler(this, &RoleInfoView::rename));
+    renameText_ = addText(this, JsonManager::getText(40433), 20, {});
+    showName();
+    addText(this, "ID:" + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
+}
+
+void RoleInfoView::showHead() {
+    head_->removeAllChildren();
+    head_->add<HeroIcon>();
+}
+
+void RoleInfoView::showName() {
+    name_->setText(roleInfoModeData.roleName + "  Lv." + std::to_string(roleInfoModeData.level));
+    fitWidth(name_, 330);
+    Vec2 end = name_->position() + Vec2{name_->size().width * name_->scaleX(), 0};
+    rename_->setPosition(end + Vec2{30, 0});
+    renameText_->setPosition(end + Vec2{50, 0});
+}
+
+void RoleInfoView::rename() {
+    SvrManager::getInstance().s_httpRequest("getChangeTimes", makeA3Handler(this, open<RoleChangeNameNode>));
+}
+
+void RoleInfoView::addSettings() {
+    // Review mode has neither heads nor gift codes; what is left moves up.
+    int place = 0;
+    if (!LuaUtil::IS_CHECK) {
+        button("btn_normalBlue.png", 40163, {rowX[place++], rowY}, open<RoleHeadNode>);
+        button("btn_normalBlue.png", 40432, {rowX[place++], rowY}, open<GiftView>);
+    }
+    button("btn_normalBlue.png", 20183, {rowX[place++], rowY}, [] { display.pushView<languageView>(true); });
+    button("btn_slightBlue.png", 40562, {rowX[2], rowY + 64}, SdkManager::openUserCenter);
+    Vec2 vip = LuaUtil::IS_CHECK ? Vec2{rowX[place], rowY} : Vec2{rowX[2], vipY - 55};
+    button("btn_normalGreen.png", 40108, vip, open<VipNode>);
+}
+
+void RoleInfoView::addVip() {
+    constexpr float left = 150, length = 340;
+    addText(this, "VIP " + std::to_string(vipModeData.vipLv), 22, {left - 18, vipY}, 1);
+
+    double share = 1;
+    int next = vipModeData.vipLv + 1;
+    Value row = JsonManager::getJsonById("vip", next);
+    if (row.present()) {
+        double needed = row["totleRecharge"].number();
+        share = needed > 0 ? std::min(vipModeData.totalPay / needed, 1.0) : 0;
+        addText(this, "VIP " + std::to_string(next), 22, {left + length + 18, vipY});
+        Label* need = addText(this, JsonManager::getText(40107, {next}), 20, {left - 80, vipY - 55});
+        float x = need->position().x + need->size().width + 30;
+        if (!LuaUtil::IS_CHECK) addItemPicture(this, ClintEnum::diamond, {x, vipY - 55}, 0.5f);
+        addText(this, Value(needed - vipModeData.totalPay).text(), 20, {x + 30, vipY - 55});
+    }
+
+    auto* bar = add<ClipNode>();
+    bar->setPosition(left, vipY);
+    bar->setMask<Sprite>("public_expYello.png")->setAnchor(0, 0.5f);
+    addSprite(bar, "public_expYello.png")->setAnchor(0, 0.5f);
+    addSprite(bar, "public_expYelloUnder.png", {length * static_cast<float>(share) + 12.4f, 0})
+        ->setAnchor(0, 0.5f);
+    addSprite(this, "public_expYelloFrame.png", {left + length / 2, vipY});
+}
+
+void RoleInfoView::addCounters() {
+    int place = 0;
+    for (std::int64_t item : counters) {
+        Vec2 at{95 + 185 * static_cast<float>(place % 3), 622 - 60 * static_cast<float>(place / 3)};
+        ++place;
+        addItemPicture(this, item, at, ClintEnum::mainIconScale);
+        addText(this, LuaUtil::intstring(itemModeData.getItemNumberById(item), true), 20, at + Vec2{34, 0});
+    }
+}
+
+void RoleInfoView::addSwitches() {
+    const std::pair<int, Handler<>> switches[] = {
+        {40270, [] { LuaUtil::getMusicOnOff() ? LuaUtil::setMusicOff() : LuaUtil::setMusicOn(); }},
+        {40271, [] { LuaUtil::getEffectOnOff() ? LuaUtil::setEffectOff() : LuaUtil::setEffectOn(); }},
+        {40272,
+         [] {
+             LuaUtil::setPictureQuality();
+             display.showTip(JsonManager::getText(40292));
+         }},
+    };
+    float x = 90;
+    Sprite** tick = ticks_;
+    for (const auto& [textId, turn] : switches) {
+        auto* box = add<UIButton>("public_selectBag2.png");
+        box->setPosition(x, 285);
+        box->setButtonEndEvent([this, turn = turn] {
+            turn();
+            showSwitches();
+        });
+        addText(this, JsonManager::getText(textId), 20, {x + 34, 285});
+        *tick++ = addSprite(box, "public_selectBag3.png", {box->size().width / 2, box->size().height / 2});
+        x += 170;
+    }
+    showSwitches();
+}
+
+void RoleInfoView::showSwitches() {
+    ticks_[0]->setVisible(LuaUtil::getMusicOnOff());
+    ticks_[1]->setVisible(LuaUtil::getEffectOnOff());
+    ticks_[2]->setVisible(LuaUtil::getPictureQuality());
+}
+
+void RoleInfoView::addClock() {
+    clock_ = addText(this, "", 20, {Display::cx, 220}, 0.5f);
+    showClock();
+    TimeLiteA3::loopCall(1, makeA3Handler(this, &RoleInfoView::showClock));
+}
+
+void RoleInfoView::showClock() {
+    clock_->setText(JsonManager::getText(40273) + ":" +
+                    LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "src/common/Handler.h"
+#include "src/display/View.h"
+
+class Label;
+class Sprite;
+class UIButton;
+
+// The player's profile: who the player is, how far the next VIP level is, what the player holds
+// of each currency, and the way to the player's own settings. VIP and currencies stay as they
+// were when the screen opened.
+class RoleInfoView : public View {
+public:
+    RoleInfoView();
+
+private:
+    void addPlayer();
+    void addSettings();
+    void addVip();
+    void addCounters();
+    void addSwitches();
+    void addClock();
+
+    void showHead();
+    // The button and the word beside it follow the name's end.
+    void showName();
+    void showSwitches();
+    void showClock();
+
+    void rename();
+
+    UIButton* button(std::string_view picture, int textId, Vec2 place, Handler<> action);
+
+    Node* head_ = nullptr;
+    Label* name_ = nullptr;
+    UIButton* rename_ = nullptr;
+    Label* renameText_ = nullptr;
+    Sprite* ticks_[3]{};
+    Label* clock_ = nullptr;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// The names that players give themselves, by the table "randName".
+namespace PlayerName {
+
+// A surname and a given name in the player's language, drawn by chance; empty when the table
+// lacks either.
+std::string draw();
+// Whether the name holds a word that nobody may be called.
+bool isMasked(std::string_view name);
+
+}  // namespace PlayerName

@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "Paint.h"
+#include "engine/data/Log.h"
+#include "engine/scene/ClipNode.h"
+#include "engine/scene/ColorLayer.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/ProgressBar.h"
+#include "engine/scene/Shape.h"
+#include "engine/scene/Sprite.h"
+#include "tests/harness/Harness.h"
+
+namespace {
+
+const Color red{255, 0, 0};
+const Color green{0, 255, 0};
+const Color blue{0, 0, 255};
+const Color black{0, 0, 0};
+
+struct PictureNodesTest : testing::Test, Harness {
+    // What the screen shows at some places.
+    void expect(std::initializer_list<std::pair<Vec2, Color>> places) {
+        const Image screen = app().screenshot();
+        for (const auto& [place, color] : places) {
+            EXPECT_EQ(pixelAt(screen, static_cast<int>(place.x), static_cast<int>(place.y)), color)
+                << "at " << place.x << ", " << place.y;
+        }
+    }
+    template <class T>
+    T* atOrigin(T* node) {
+        node->setAnchor(0, 0);
+        return node;
+    }
+};
+
+}  // namespace
+
+TEST_F(PictureNodesTest, aSpriteWithoutItsPictureLivesOn) {
+    CapturedLog console;
+    auto* sprite = runningScene()->add<Sprite>("no such picture");
+    EXPECT_EQ(sprite->size(), Size{});
+    sprite->setPicture(paint(20, 10, [](int, int) { return red; }));
+    EXPECT_EQ(sprite->size(), (Size{20, 10}));
+    EXPECT_FALSE(sprite->setPicture("no such picture either"));
+    EXPECT_EQ(sprite->size(), (Size{20, 10}));
+    EXPECT_EQ(console.count("no such picture"), 2u);
+}
+
+TEST_F(PictureNodesTest, aNineSliceStretchesTheMiddleThird) {
+    // Red corners of 10 by 10, green sides, a blue middle.
+    Picture picture = paint(30, 30, [](int x, int y) {
+        bool sideX = x < 10 || x >= 20;
+        bool sideY = y < 10 || y >= 20;
+        return sideX && sideY ? red : sideX || sideY ? green : blue;
+    });
+    auto* frame = atOrigin(runningScene()->add<NineSlice>(picture));
+    frame->setSize(300, 100);
+    const std::initializer_list<std::pair<Vec2, Color>> places = {{{5, 5}, red},    {{294, 94}, red},
+                                                                  {{60, 5}, green}, {{240, 95}, green},
+                                                                  {{5, 50}, green}, {{150, 50}, blue}};
+    expect(places);
+    // A middle that was worked out for another size does not fit and changes nothing.
+    frame->setMiddle({100, 33, 100, 33});
+    expect(places);
+    // One that fits counts.
+    frame->setMiddle({1, 1, 2, 2});
+    expect({{{5, 50}, red}});
+}
+
+TEST_F(PictureNodesTest, aBarFillsFromTheLeftAndFollowsTheLastCall) {
+    auto* bar = atOrigin(runningScene()->add<ProgressBar>(paint(100, 10, [](int, int) { return red; })));
+    expect({{{99, 5}, red}});
+    bar->setValue(0.25f);
+    expect({{{24, 5}, red}, {{26, 5}, black}});
+    bar->runTo(1.7f, 1);
+    wait(0.5);
+    EXPECT_NEAR(bar->value(), 0.625f, 0.001f);
+    bar->runTo(0, 0.5);
+    wait(0.25);
+    EXPECT_NEAR(bar->value(), 0.3125f, 0.001f);
+    bar->setValue(-1);
+    wait(1);
+    EXPECT_EQ(bar->value(), 0);
+}
+
+TEST_F(PictureNodesTest, clipsByBoxAndByTheShapeOfAPicture) {
+    auto* box = runningScene()->add<ClipNode>(Size{50, 50});
+    box->add<ColorLayer>(red, Size{400, 400});
+    expect({{{49, 49}, red}, {{51, 20}, black}, {{20, 51}, black}});
+    box->remove();
+
+    // The left half of the mask is faint, the right half full.
+    Picture half = paint(40, 40, [](int x, int) {
+        return Color{255, 255, 255, static_cast<std::uint8_t>(x < 20 ? 100 : 255)};
+    });
+    auto* clip = runningScene()->add<ClipNode>();
+    clip->setPosition(100, 0);
+    atOrigin(clip->setMask<Sprite>(half));
+    clip->add<ColorLayer>(green, Size{400, 400});
+    expect({{{105, 20}, green}, {{135, 20}, green}, {{145, 20}, black}, {{95, 20}, black}});
+    clip->setThreshold(0.5f);
+    expect({{{105, 20}, black}, {{135, 20}, green}});
+    clip->setInverted(true);
+    expect({{{105, 20}, green}, {{135, 20}, black}, {{145, 20}, green}});
+
+    // A mask in the cut-out region of another one, and what is drawn afterwards.
+    auto* inner = clip->add<ClipNode>();
+    inner->setMask<Shape>(Shape::box({0, 100, 50, 50}));
+    inner->add<ColorLayer>(blue, Size{400, 400});
+    runningScene()->add<ColorLayer>(red, Size{20, 20})->setPosition(135, 20);
+    expect({{{110, 120}, blue}, {{110, 160}, green}, {{135, 20}, red}, {{122, 5}, black}});
+}

@@ -1,0 +1,184 @@
+// Draws the game's artwork: `sixfold-artwork [--jobs N] [--only TEXT] [--sheet]`.
+//
+// Works in the source tree: reads res/art and res/DBConfig, writes build/artwork.
+// --only redraws what has TEXT in its path; --sheet also writes contact sheets, one for
+// each folder, into build/artwork/sheets.
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <map>
+#include <memory>
+#include <string>
+#include <thread>
+
+#include "tools/artwork/BitmapFont.h"
+#include "tools/artwork/ContactSheet.h"
+#include "tools/artwork/Effects.h"
+#include "tools/artwork/Figure.h"
+#include "tools/artwork/FontFile.h"
+#include "tools/artwork/Gallery.h"
+#include "tools/artwork/Motif.h"
+#include "tools/artwork/SheetWriter.h"
+#include "tools/artwork/Sound.h"
+#include "tools/artwork/Workshop.h"
+
+namespace {
+
+const std::string ROOT = SIXFOLD_ROOT, ART = ROOT + "/res/art", OUT = ROOT + "/build/artwork";
+const std::string FONTS = "/usr/share/fonts/opentype/noto/";
+
+struct Options {
+    int jobs;
+    std::string only;
+    bool contactSheets = false;
+};
+
+// As many jobs as the build around us may have.
+int defaultJobs() {
+    const char* limit = std::getenv("CMAKE_BUILD_PARALLEL_LEVEL");
+    int jobs = limit ? std::atoi(limit) : 0;
+    return jobs > 0 ? jobs : static_cast<int>(std::max(1u, std::thread::hardware_concurrency()));
+}
+
+bool readOptions(int count, char** arguments, Options& options) {
+    for (int i = 1; i < count; ++i) {
+        std::string option = arguments[i];
+        if (option == "--sheet")
+            options.contactSheets = true;
+        else if (option == "--jobs" && i + 1 < count)
+            options.jobs = std::max(1, std::atoi(arguments[++i]));
+        else if (option == "--only" && i + 1 < count)
+            options.only = arguments[++i];
+        else
+            return false;
+    }
+    return true;
+}
+
+// Everything that there is to make, as the descriptions and the tables tell it.
+struct Artwork {
+    Catalogue catalogue;
+    Gallery gallery;
+    std::vector<Effect> effects = readEffects(ART + "/moving.effects");
+    std::vector<Sound> sounds = readSounds(ART + "/sounds.score");
+
+    Artwork() {
+        catalogue.read(filesEnding(ART, {".txt"}));
+        Looks looks;
+        looks.read(ART + "/heroes.look");
+        Rules rules;
+        rules.read(ART + "/icons.look");
+        gallery.read(ROOT + "/res/DBConfig", looks, rules);
+        sounds.insert(sounds.end(), gallery.voices.begin(), gallery.voices.end());
+        catalogue.pictures.insert(catalogue.pictures.end(), gallery.pictures.begin(), gallery.pictures.end());
+        for (Picture& picture : catalogue.pictures) picture.recipe = looks.withFigures(picture.recipe);
+        for (Sheet& sheet : catalogue.sheets)
+            for (Picture& frame : sheet.frames) frame.recipe = looks.withFigures(frame.recipe);
+    }
+};
+
+std::string withoutEnding(const std::string& file) {
+    return file.substr(0, file.rfind('.'));
+}
+
+// Each job depends on its own description and on the program. Pictures also depend on the
+// drawings in *.art, all of them: painters choose some of these by themselves.
+void addJobs(Workshop& workshop, const Artwork& artwork) {
+    const std::string source = ROOT + "/tools/artwork/";
+    std::string player = fingerprintOf({source + "Sound.cpp", source + "Recipe.cpp"});
+    std::vector<std::string> basis = filesEnding(ART, {".art"});
+    for (const std::string& file : filesEnding(source, {".cpp", ".h"}))
+        if (file.find("/Sound.") == std::string::npos) basis.push_back(file);
+    std::string painter = fingerprintOf(basis);
+
+    // Music takes longest, so it goes first.
+    for (const Sound& sound : artwork.sounds)
+        workshop.add({sound.path + ".mp3"}, player + sound.text(),
+                     [&sound](const std::string& file) { sound.write(file); });
+    workshop.add({"res/common/font/FZCYF.ttf"}, "simplified Chinese",
+                 [](const std::string& file) { extractFace(FONTS + "NotoSansCJK-Bold.ttc", 2, file); });
+    for (const auto& [path, words] : artwork.catalogue.fonts)
+        workshop.add(
+            {path + ".fnt", path + ".png"}, painter + words,
+            [&text = words](const std::string& file) { writeBitmapFont(text, withoutEnding(file)); });
+
+    auto recipeText = [](const Picture& picture) {
+        return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
+               ' ' + picture.recipe + '\n';
+    };
+    for (const Sheet& sheet : artwork.catalogue.sheets) {
+        std::string recipe = painter;
+        for (const Picture& frame : sheet.frames) recipe += recipeText(frame);
+        workshop.add({sheet.path + ".plist", sheet.path + ".png"}, recipe,
+                     [&sheet](const std::string& file) { writeSheet(sheet, withoutEnding(file)); });
+    }
+    for (const Picture& picture : artwork.catalogue.pictures)
+        workshop.add({picture.path}, painter + recipeText(picture), [&picture](const std::string& file) {
+            Brush brush(picture.width, picture.height);
+            paint(brush, picture.recipe);
+            brush.save(file);
+        });
+
+    auto addSkeleton = [&](const std::string& path, const std::string& recipe, const auto& build) {
+        workshop.add({path + ".json", path + ".atlas", path + ".png"}, painter + recipe,
+                     [&build](const std::string& file) {
+                         Skeleton skeleton;
+                         build.build(skeleton);
+                         skeleton.write(withoutEnding(file));
+                     });
+    };
+    for (const Gallery::Body& body : artwork.gallery.bodies) addSkeleton(body.path, body.look, body);
+    for (const Effect& effect : artwork.effects) addSkeleton(effect.path, effect.text(), effect);
+}
+
+// One sheet for each folder of pictures and each kind of effect.
+void writeContactSheets(const Artwork& artwork, const std::string& only) {
+    std::map<std::string, std::vector<Picture>> kinds;
+    for (const Sheet& sheet : artwork.catalogue.sheets) kinds[sheet.path] = sheet.frames;
+    for (const Picture& picture : artwork.catalogue.pictures)
+        if (picture.path.find("/tw/") == std::string::npos)
+            kinds[picture.path.substr(0, picture.path.rfind('/'))].push_back(picture);
+    std::filesystem::create_directories(OUT + "/sheets");
+    for (auto& [kind, pictures] : kinds) {
+        if ((kind + "/").find(only) == std::string::npos) continue;
+        std::string name = kind;
+        std::replace(name.begin(), name.end(), '/', '_');
+        writeContactSheet(OUT + "/sheets/" + name + ".png", pictures);
+    }
+
+    std::vector<std::unique_ptr<Skeleton>> skeletons;
+    std::map<std::string, std::vector<std::pair<std::string, const Skeleton*>>> strips;
+    for (const Effect& effect : artwork.effects) {
+        std::filesystem::path path(effect.path);
+        if (effect.path.find(only) == std::string::npos) continue;
+        effect.build(*skeletons.emplace_back(std::make_unique<Skeleton>()));
+        // Skills have a folder for each file.
+        std::string kind = path.parent_path().filename() == path.filename()
+                               ? "skill"
+                               : path.parent_path().filename().string();
+        strips[kind].push_back({path.filename(), skeletons.back().get()});
+    }
+    for (const auto& [kind, list] : strips) writeFilmStrips(OUT + "/sheets/moving_" + kind + ".png", list);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) try {
+    Options options{defaultJobs(), {}};
+    if (!readOptions(argc, argv, options)) {
+        std::cerr << "usage: sixfold-artwork [--jobs N] [--only TEXT] [--sheet]\n";
+        return 2;
+    }
+    setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
+    Motifs::load(ART);
+    Artwork artwork;
+    Workshop workshop(OUT);
+    addJobs(workshop, artwork);
+    int failed = workshop.run(options.jobs, options.only);
+    if (options.contactSheets) writeContactSheets(artwork, options.only);
+    return failed ? 1 : 0;
+} catch (const std::exception& error) {
+    std::cerr << "artwork: " << error.what() << '\n';
+    return 1;
+}
