@@ -55,14 +55,9 @@ void Display::closeView() {
         showBars();
 }
 
-void Display::closeView(const View* view) {
-    std::vector<Open>& stack = openViews();
-    auto open = std::find_if(stack.begin(), stack.end(),
-                             [view](const Open& each) { return each.view.get() == view; });
-    if (open == stack.end()) return;
-    NodeRef<View> closing = open->view;
-    stack.erase(open);
-    closing->remove();
+void Display::closeView(View* view) {
+    std::erase_if(stack_, [view](const Open& open) { return open.view.get() == view; });
+    view->remove();
     showBars();
 }
 

@@ -57,9 +57,9 @@ public:
 
     // Closes the top view.
     void closeView();
-    // Closes this view wherever it lies on the stack; one that is gone is left alone. For
-    // reply handlers, which may run when another view has come on top.
-    void closeView(const View* view);
+    // Closes this view, wherever it lies: on top, under others or over the stack. So a view closes
+    // itself, also from a reply handler, which may run when another view has come on top.
+    void closeView(View* view);
     void closeAll(const View* kept = nullptr);
 
     // The open view of a class, or null.

@@ -43,12 +43,14 @@ public:
         if (!title.empty()) text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 178});
         text(message, fontSize, english ? 420 : 450, middle + Vec2{0, 20});
 
-        button("btn_normalRed.png", 10040, -120)->setButtonEndEvent([this, confirmed] {
-            // Gone first, so that the call may ask the next question.
-            remove();
-            confirmed();
-        });
-        button("btn_normalBlue.png", 40061, 120)->setButtonEndEvent([this] { remove(); });
+        addButton(this, "btn_normalRed.png", JsonManager::getText(10040), middle + Vec2{-120, -160},
+                  [this, confirmed] {
+                      // Gone first, so that the call may ask the next question.
+                      remove();
+                      confirmed();
+                  });
+        addButton(this, "btn_normalBlue.png", JsonManager::getText(40061), middle + Vec2{120, -160},
+                  [this] { remove(); });
     }
 
 private:
@@ -57,11 +59,6 @@ private:
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
         label->setAlign(Align::Center, VerticalAlign::Center);
         label->setPosition(place);
-    }
-    UIButton* button(std::string_view picture, int textId, float x) {
-        auto* made = add<UIButton>(picture, JsonManager::getText(textId));
-        made->setPosition(middle + Vec2{x, -160});
-        return made;
     }
 };
 

@@ -82,6 +82,14 @@ void UIButton::pressPlain(TouchPhase phase) {
     }
 }
 
+UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
+                    Handler<> action) {
+    auto* button = parent->add<UIButton>(picture, title);
+    button->setPosition(place);
+    button->setButtonEndEvent(std::move(action));
+    return button;
+}
+
 UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {
     setAnchor(anchor.x, anchor.y);
     onTouch = [this](TouchPhase phase, const Touch& touch) {

@@ -48,6 +48,13 @@ private:
     Vec2 start_;
 };
 
+// The short form for most buttons. The title may be empty.
+//
+//     addButton(this, "btn_normalRed.png", JsonManager::getText(10035), {320, 200},
+//               makeA3Handler(this, &ShopItemNode::buy));
+UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
+                    Handler<> action);
+
 // An area that is tapped and not seen. A touch that moves ten times or more is a drag and
 // no tap.
 //

@@ -93,6 +93,10 @@ TEST_F(ViewStackTest, aViewIsClosedWhereverItLies) {
     EXPECT_EQ(shown(), "B+title+foot");
     display.pushView<HastyView>();
     EXPECT_EQ(shown(), "B+title+foot");
+    display.showOver<ViewC>(1);
+    display.closeView(find<ViewC>());
+    EXPECT_FALSE(find<ViewC>()) << "a view over the stack closes in the same way";
+    EXPECT_EQ(shown(), "B+title+foot");
     // One that goes by itself does not keep its class from being opened again.
     display.topView()->remove();
     display.pushView<ViewB>();

@@ -47,13 +47,6 @@ constexpr float rowY = 855;  // the buttons for head, gift code and language
 constexpr float rowX[] = {130, 320, 510};
 constexpr float vipY = 768;
 
-Label* addText(Node* parent, std::string_view text, float size, Vec2 place, float anchorX = 0) {
-    auto* label = parent->add<UILabel>(text, size);
-    label->setAnchor(anchorX, 0.5f);
-    label->setPosition(place);
-    return label;
-}
-
 template <class V>
 void open() {
     display.pushView<V>();
@@ -79,10 +72,7 @@ RoleInfoView::RoleInfoView() {
 }
 
 UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {
-    auto* made = add<UIButton>(picture, JsonManager::getText(textId));
-    made->setPosition(place);
-    made->setButtonEndEvent(std::move(action));
-    return made;
+    return addButton(this, picture, JsonManager::getText(textId), place, std::move(action));
 }
 
 void RoleInfoView::addPlayer() {
