@@ -22,7 +22,9 @@ std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view
 void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
                    int order) {
     if (const View* open = find(factory)) {
-        if (mode == CloseOthers) closeAll(open);
+        if (mode != CloseOthers) return;
+        removeAll(open);
+        showBars();
         return;
     }
     std::unique_ptr<View> made = make(factory, name, data);
@@ -61,8 +63,8 @@ void Display::closeView(View* view) {
     showBars();
 }
 
-void Display::closeAll(const View* kept) {
-    removeAll(kept);
+void Display::closeAll() {
+    removeAll();
     showBars();
 }
 

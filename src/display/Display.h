@@ -60,7 +60,7 @@ public:
     // Closes this view, wherever it lies: on top, under others or over the stack. So a view closes
     // itself, also from a reply handler, which may run when another view has come on top.
     void closeView(View* view);
-    void closeAll(const View* kept = nullptr);
+    void closeAll();
 
     // The open view of a class, or null.
     template <class V>

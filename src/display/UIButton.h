@@ -26,8 +26,10 @@ public:
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
-    // A title that is too long for the button is shown smaller.
-    void setTitle(std::string_view text, Color color = COLOR_CHUN_WHITE, float fontSize = 20);
+    // A title that is too long for the button is shown smaller. Another text alone keeps the
+    // colour and size.
+    void setTitle(std::string_view text);
+    void setTitle(std::string_view text, Color color, float fontSize = 20);
 
     using Button::setSize;
     void setSize(Size size) override;
