@@ -99,6 +99,8 @@ void PlistManager::addPlist(std::string_view path) {
 }
 
 void PlistManager::initPlist() {
-    addPlist("res/commonNo/uiPublic/publicFrame");
-    addPlist("res/common/uiPve/UIPve");
+    // Held here, so that they outlast the clearing up between two scenes.
+    static std::shared_ptr<Texture> publicFrame, pve;
+    publicFrame = loadSheet("res/commonNo/uiPublic/publicFrame");
+    pve = loadSheet("res/common/uiPve/UIPve");
 }
