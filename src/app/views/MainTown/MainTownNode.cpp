@@ -236,7 +236,7 @@ void MainTownNode::showHeadIcon() {
 
 void MainTownNode::reflishEventName() {
     name_->setText(roleInfoModeData.roleName);
-    fitWidth(name_, 260);
+    fitWidth(name_, 380);
     vip_->setPosition(name_->position() + Vec2{name_->size().width * name_->scaleX() + 62, 0});
 }
 

@@ -188,12 +188,10 @@ void RoleInfoView::showSwitches() {
 }
 
 void RoleInfoView::addClock() {
-    clock_ = addText(this, "", 20, {Display::cx, 220}, 0.5f);
-    showClock();
-    TimeLiteA3::loopCall(1, makeA3Handler(this, &RoleInfoView::showClock));
-}
-
-void RoleInfoView::showClock() {
-    clock_->setText(JsonManager::getText(40273) + ":" +
-                    LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
+    Label* clock = addText(this, "", 20, {Display::cx, 220}, 0.5f);
+    auto show = [clock, caption = JsonManager::getText(40273) + ":"] {
+        clock->setText(caption + LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
+    };
+    show();
+    TimeLiteA3::loopCall(1, show, this);
 }

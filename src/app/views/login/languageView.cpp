@@ -19,7 +19,8 @@ constexpr Vec2 middle{Display::cx, Display::cy};
 }  // namespace
 
 languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boolean()) {
-    add<TouchShade>(180);
+    // On the view stack it gets one from there.
+    if (!isDisplay_) add<TouchShade>(180);
     addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
     add<UILabel>(JsonManager::getText(20181), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 165});
 

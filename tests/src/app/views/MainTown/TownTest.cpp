@@ -191,6 +191,12 @@ TEST_F(TownTest, theNoticesOpenByThemselvesOnce) {
     }
 }
 
+TEST_F(TownTest, aPaymentShowsItsVipLevelAtOnce) {
+    enter();
+    vipModeData.takeLevel("3");
+    EXPECT_TRUE(findPicture("main_vip3"));
+}
+
 TEST_F(TownTest, theProfileHoldsTheLongestNameAndTheHighestVip) {
     roleInfoModeData.roleName = "星海漫游者与六盏永不熄灭的灯火守望之人";
     roleInfoModeData.gold = 123456;
