@@ -108,12 +108,12 @@ Image loadImage(std::string_view name) {
     return path.empty() ? Image{} : readImage(path);
 }
 
-bool loadSheet(std::string_view path) {
+std::shared_ptr<Texture> loadSheet(std::string_view path) {
     Cache& known = cache();
     std::string base(path);
     LoadedSheet& sheet = known.sheets[base];
     std::shared_ptr<Texture> texture = sheet.texture.lock();
-    if (texture && sheet.complete) return true;
+    if (texture && sheet.complete) return texture;
 
     SheetFrames frames = parseSheet(files.read(base + ".plist").value_or(""));
     if (!texture && !frames.empty()) {
@@ -124,7 +124,7 @@ bool loadSheet(std::string_view path) {
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
-        return false;
+        return nullptr;
     }
     int outside = 0;
     for (auto& [name, frame] : frames) {
@@ -140,7 +140,7 @@ bool loadSheet(std::string_view path) {
     }
     if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
     sheet = {texture, true};
-    return true;
+    return texture;
 }
 
 void dropUnusedPictures() {

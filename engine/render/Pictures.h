@@ -30,8 +30,9 @@ Image loadImage(std::string_view name);
 
 // Adds the frames of the list `path`.plist, whose texture lies beside it as `path`.pvr.ccz
 // or `path`.png. A sheet that is loaded already stays as it is, and so does a frame whose
-// name another sheet has taken. False when the sheet cannot be read.
-bool loadSheet(std::string_view path);
+// name another sheet has taken. Gives the sheet's texture, which keeps it loaded for as long as
+// somebody holds it; null when the sheet cannot be read.
+std::shared_ptr<Texture> loadSheet(std::string_view path);
 
 // Forgets the files and sheets that nobody but this cache holds.
 void dropUnusedPictures();
