@@ -252,9 +252,9 @@ void Node::drawTree(Renderer& renderer) {
         return;
     }
 
-    Renderer::State below{own.transform, tint};
-    if (!passOnColor_) below.tint = {255, 255, 255, below.tint.a};
-    if (!passOnOpacity_) below.tint.a = 255;
+    const Color& passed = passOnColor_ ? tint : outer.tint;
+    const Renderer::State below{own.transform,
+                                {passed.r, passed.g, passed.b, passOnOpacity_ ? tint.a : outer.tint.a}};
     auto child = children_.begin();
     renderer.setState(below);
     for (; child != children_.end() && (*child)->order_ < 0; ++child) {

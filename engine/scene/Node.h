@@ -90,9 +90,8 @@ public:
 
     bool visible() const { return visible_; }
     void setVisible(bool visible) { visible_ = visible; }
-    // Opacity (0 to 255) and colour work on this node's own picture, and on its children
-    // only where `passOnOpacity` or `passOnColor` says so: to fade a whole page, every node
-    // in it that has children of its own must pass on.
+    // Opacity (0 to 255) and colour work on this node's own picture alone, unless
+    // `passOnOpacity` or `passOnColor` says that they reach all that is below it as well.
     int opacity() const { return color_.a; }
     virtual void setOpacity(int opacity);
     Color color() const { return color_; }

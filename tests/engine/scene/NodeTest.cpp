@@ -169,9 +169,10 @@ TEST_F(NodeTest, opacityAndColourPassOnOnlyWhereAsked) {
     step();
     EXPECT_EQ(child->tint, (Color{255, 0, 0, 64}));
 
+    // It reaches all that is below, whatever lies between.
     auto* list = parent->add<ScrollView>(Size{100, 100});
-    list->passOnOpacity(true);
+    list->setOpacity(100);
     auto* row = list->add<Witness>("row", log);
     step();
-    EXPECT_EQ(row->tint, (Color{255, 255, 255, 128}));
+    EXPECT_EQ(row->tint, (Color{255, 0, 0, 128}));
 }
