@@ -163,7 +163,7 @@ TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {
     EXPECT_THAT(takeLog(), IsEmpty());
 }
 
-TEST_F(TouchTest, theHarnessTapsWhatIsNotCovered) {
+TEST_F(TouchTest, theHarnessTapsTheButtonInFront) {
     auto button = [&](Node* parent, std::string name) {
         auto* made = parent->add<Button>("");
         made->setSize(100, 100);
@@ -175,6 +175,7 @@ TEST_F(TouchTest, theHarnessTapsWhatIsNotCovered) {
     button(below, "below");
     Node* above = runningScene()->add<Node>();
     above->addAt<TouchPanel>(-1, Size{2000, 2000});
+    above->add<Label>("OK")->setPosition(300, 600);
     button(above, "above");
     tap("OK");
     EXPECT_THAT(takeLog(), ElementsAre("above down", "above release"));
