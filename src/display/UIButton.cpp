@@ -24,15 +24,20 @@ UIButton::UIButton(std::string_view normal, std::string_view pressed, std::strin
     onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
 }
 
+void UIButton::setTitle(std::string_view text) {
+    if (!hasTitle_) return setTitle(text, COLOR_CHUN_WHITE);
+    title()->setText(text);
+    fitTitle();
+}
+
 void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
     Label* label = title();
     label->setFont(UILabel::gameFont);
     label->setFontSize(fontSize);
     label->setOutline(UILabel::outline);
     label->setColor(color);
-    label->setText(text);
     hasTitle_ = true;
-    fitTitle();
+    setTitle(text);
 }
 
 void UIButton::setSize(Size size) {
@@ -80,6 +85,14 @@ void UIButton::pressPlain(TouchPhase phase) {
         restore();
         if (phase == TouchPhase::Release) action_();
     }
+}
+
+UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
+                    Handler<> action) {
+    auto* button = parent->add<UIButton>(picture, title);
+    button->setPosition(place);
+    button->setButtonEndEvent(std::move(action));
+    return button;
 }
 
 UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {
