@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <string>
 #include <thread>
@@ -75,6 +76,8 @@ long memoryInMegabytes() {
 }  // namespace
 
 int main() {
+    // What the system has taken to load the program.
+    double loading = static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
     if (chdir(SIXFOLD_ROOT) != 0) return 1;
     pid_t serverProcess = 0;
     std::string url = startServer(serverProcess);
@@ -90,6 +93,7 @@ int main() {
         replaceScene(std::move(scene));
         drawFrame(*app, 0);
     });
+    engine += loading;
     double login = secondsFor([&] {
         std::string options[] = {"--settings=/dev/null", "--home=" + home.path(), "--worldinfo=" + url,
                                  "--gateway.development=" + url};
