@@ -32,6 +32,9 @@ float length(Vec2 way) {
 ScrollView::ScrollView(Size size, Direction direction) : direction_(direction) {
     auto content = std::make_unique<Node>();
     Node* raw = content.get();
+    // What this node passes on reaches the content's children as if they were its own.
+    raw->passOnOpacity(true);
+    raw->passOnColor(true);
     addChild(std::move(content));
     content_ = raw;
     setSize(size);

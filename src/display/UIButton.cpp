@@ -49,20 +49,15 @@ void UIButton::fitTitle() {
     if (hasTitle_) fitWidth(title(), size().width - titleMargin);
 }
 
-// Where the button stands in the scene, whatever its own scale.
-Vec2 UIButton::reference() const {
-    return worldPoint({size().width * anchor().x, size().height * anchor().y});
-}
-
 void UIButton::press(TouchPhase phase) {
     if (phase == TouchPhase::Down) {
         AudioManager::playEffect("res/sound/ui_click.mp3");
         scale_ = {scaleX(), scaleY()};
-        start_ = reference();
+        start_ = worldPosition();
         if (!noScale) setScale(scale_.x * 0.9f, scale_.y * 0.9f);
         return;
     }
-    Vec2 way = reference() - start_;
+    Vec2 way = worldPosition() - start_;
     float moved = std::max(std::fabs(way.x), std::fabs(way.y));
     if (phase == TouchPhase::Move) {
         if (moved > dragDistance) restore();

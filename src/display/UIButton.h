@@ -41,7 +41,6 @@ private:
     void press(TouchPhase phase);
     void pressPlain(TouchPhase phase);
     void fitTitle();
-    Vec2 reference() const;
     void restore() { setScale(scale_.x, scale_.y); }
 
     Handler<> action_;

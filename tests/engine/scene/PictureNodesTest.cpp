@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "Paint.h"
 #include "engine/data/Log.h"
 #include "engine/scene/ClipNode.h"
@@ -80,6 +82,8 @@ TEST_F(PictureNodesTest, aBarFillsFromTheLeftAndFollowsTheLastCall) {
     EXPECT_NEAR(bar->value(), 0.3125f, 0.001f);
     bar->setValue(-1);
     wait(1);
+    EXPECT_EQ(bar->value(), 0);
+    bar->setValue(std::nanf(""));  // none of none
     EXPECT_EQ(bar->value(), 0);
 }
 

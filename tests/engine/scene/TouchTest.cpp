@@ -93,7 +93,7 @@ TEST_F(TouchTest, movesOnceAFrameAndOnlyForRealMovements) {
 }
 
 TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
-    TouchPanel* first = panel(runningScene(), "first");
+    panel(runningScene(), "first");
     touchDown(inside);
     panel(runningScene(), "opened meanwhile");
     touchMove({55, 50});
@@ -110,7 +110,12 @@ TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
     step();
     touchUp(inside);
     EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile cancel"));
-    first->remove();
+
+    // Also one that has begun in the same frame.
+    mainStage.touches.down(7, inside);
+    mainStage.touches.loseAll();
+    step();
+    EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile down", "opened meanwhile cancel"));
 }
 
 TEST_F(TouchTest, aButtonMayCloseTheViewThatItStandsIn) {
