@@ -47,12 +47,22 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
     : Scene("LauncherScene"), startGame_(std::move(startGame)) {}
 
 void LauncherScene::onEnter() {
+    // First, so that this time passes while the screen is made.
     TimeLiteA3::delayCall(
         0.2, [this] { askPhone(); }, this);
+    logLine(std::string("Game version ") + gameVersion);
+    nativeBridge.listen("javaVersonNameBack", takePackage);
+
+    std::string mark = store[updateMark].text();
+    brokenOff_ = !mark.empty() && mark != "success";
+    // What an update has brought hides what lies in the package.
+    if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
     files.addLast("res/");
     files.addLast(files.writableFolder() + "/upd/");
-    logLine(std::string("Game version ") + gameVersion);
+    makeScreen();
+}
 
+void LauncherScene::makeScreen() {
     Vec2 middle{designSize.width / 2, designSize.height / 2};
     add<Sprite>("res/yz.png")->setPosition(middle);
     loginBackground_ = add<Sprite>();
@@ -63,6 +73,7 @@ void LauncherScene::onEnter() {
     status_->setColor({242, 242, 242});
     status_->setOutline({0, 0, 0});
 
+    // A sign above the status text; both can be tapped.
     again_ = add<TouchPanel>(Size{designSize.width, 160});
     again_->setName("again");
     again_->setPosition(middle.x, 160);
@@ -74,12 +85,6 @@ void LauncherScene::onEnter() {
         say(checkingText);
         askWorld();
     };
-
-    std::string mark = store[updateMark].text();
-    brokenOff_ = !mark.empty() && mark != "success";
-    // What an update has brought hides what lies in the package.
-    if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
-    nativeBridge.listen("javaVersonNameBack", takePackage);
 }
 
 void LauncherScene::say(std::string_view text) {

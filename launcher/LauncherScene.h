@@ -24,6 +24,7 @@ protected:
     void onEnter() override;
 
 private:
+    void makeScreen();
     // Reads what the login will show, while there is time.
     void lookAhead();
     void askPhone();

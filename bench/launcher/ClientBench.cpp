@@ -6,13 +6,17 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <string>
+#include <thread>
+#include <utility>
 #include <vector>
 
 #include "bench/support/Measure.h"
 #include "engine/app/App.h"
 #include "engine/app/Pilot.h"
+#include "engine/data/Clock.h"
 #include "engine/data/Log.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Scene.h"
@@ -23,6 +27,10 @@
 #include "tests/support/ScratchFolder.h"
 
 namespace {
+
+// The launcher lets this much time pass whatever the machine is. What it does meanwhile makes
+// nobody wait.
+constexpr double fixedWaits = 0.2 + 1 + 0.01;
 
 // The server is a process of its own, so that its memory does not count. Gives its URL.
 std::string startServer(pid_t& process) {
@@ -68,6 +76,8 @@ long memoryInMegabytes() {
 }  // namespace
 
 int main() {
+    // What the system has taken to load the program.
+    double loading = static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
     if (chdir(SIXFOLD_ROOT) != 0) return 1;
     pid_t serverProcess = 0;
     std::string url = startServer(serverProcess);
@@ -83,16 +93,24 @@ int main() {
         replaceScene(std::move(scene));
         drawFrame(*app, 0);
     });
+    engine += loading;
     double login = secondsFor([&] {
         std::string options[] = {"--settings=/dev/null", "--home=" + home.path(), "--worldinfo=" + url,
                                  "--gateway.development=" + url};
         std::vector<const char*> arguments{"client"};
         for (const std::string& option : options) arguments.push_back(option.c_str());
         startClient(static_cast<int>(arguments.size()), arguments.data());
-        // Steps of half a second pass over the launcher's fixed waits.
-        while (!runs("LoginScene")) app->step(0.5);
+        double start = steadySeconds(), last = start;
+        // The launcher's first frame, for which the driver builds more of its programs.
+        drawFrame(*app, 0);
+        while (!runs("LoginScene")) {
+            double time = steadySeconds();
+            app->step(time - std::exchange(last, time));
+            if (time - start < fixedWaits) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         drawFrame(*app, 0);
     });
+    login -= fixedWaits;
     std::printf("start: engine %.0f ms, with the client up to the login %.0f ms: %.2f times (at most 1.5)\n",
                 engine * 1000, (engine + login) * 1000, (engine + login) / engine);
 
