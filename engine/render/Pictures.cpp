@@ -103,11 +103,6 @@ Picture findPicture(std::string_view name, bool preferSheet) {
     return picture;
 }
 
-Image loadImage(std::string_view name) {
-    std::string path = findFile(name);
-    return path.empty() ? Image{} : readImage(path);
-}
-
 std::shared_ptr<Texture> loadSheet(std::string_view path) {
     Cache& known = cache();
     std::string base(path);

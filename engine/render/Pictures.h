@@ -25,8 +25,6 @@ Picture findFrame(std::string_view name);
 // The texture of the file at that path, for pictures that lie beside another file; null when
 // it cannot be read. `multiplied` tells that its colours are multiplied by their alpha already.
 std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied = false);
-// The pixels of a picture file.
-Image loadImage(std::string_view name);
 
 // Adds the frames of the list `path`.plist, whose texture lies beside it as `path`.pvr.ccz
 // or `path`.png. A sheet that is loaded already stays as it is, and so does a frame whose
