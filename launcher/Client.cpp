@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <string>
 
+#include "engine/app/App.h"
 #include "engine/data/Files.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
@@ -59,6 +60,7 @@ void startClient() {
     }
     static DesktopPhone phone;
     nativeBridge.phone = [](const NativeCall& call) { phone.answer(call); };
+    App::current()->onBackKey = [] { nativeBridge.callBack("androidBackKey"); };
 
     replaceScene(std::make_unique<LauncherScene>([] {
         static MyApp game;

@@ -13,6 +13,7 @@
 #include "engine/scene/TouchPanel.h"
 #include "src/common/Launcher.h"
 #include "src/common/TimeLiteA3.h"
+#include "src/display/SceneManager.h"
 #include "src/managers/NativeBridge.h"
 
 namespace {
@@ -21,8 +22,8 @@ constexpr char gameVersion[] = "10065";
 constexpr char checkingText[] = "Checking for updates, please wait patiently...";
 constexpr char unreadableText[] = "服务器异常，请稍后再尝试登录";
 
-// How the last update ended: "run" from the moment when the world asks for one until the game
-// starts. A start that finds "run" does not trust what lies there.
+// How the last update ended: "run" from its beginning until the game starts. A start that finds
+// "run" does not trust what lies there.
 constexpr char updateMark[] = "upnow";
 constexpr char toldPhone[] = "isObb";
 
@@ -43,14 +44,28 @@ void takePackage(const std::string& text) {
 }  // namespace
 
 LauncherScene::LauncherScene(std::function<void()> startGame)
-    : Scene("LauncherScene"), startGame_(std::move(startGame)) {
+    : Scene("LauncherScene"), startGame_(std::move(startGame)) {}
+
+void LauncherScene::onEnter() {
+    // First, so that this time passes while the screen is made.
+    TimeLiteA3::delayCall(
+        0.2, [this] { askPhone(); }, this);
+    logLine(std::string("Game version ") + gameVersion);
+    nativeBridge.listen("javaVersonNameBack", takePackage);
+
+    std::string mark = store[updateMark].text();
+    brokenOff_ = !mark.empty() && mark != "success";
+    // What an update has brought hides what lies in the package.
+    if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
     files.addLast("res/");
     files.addLast(files.writableFolder() + "/upd/");
-    logLine(std::string("Game version ") + gameVersion);
+    makeScreen();
+}
 
+void LauncherScene::makeScreen() {
     Vec2 middle{designSize.width / 2, designSize.height / 2};
     add<Sprite>("res/yz.png")->setPosition(middle);
-    loginBackground_ = add<Sprite>("commonNo/login/login_bg_img.png");
+    loginBackground_ = add<Sprite>();
     loginBackground_->setPosition(middle);
     loginBackground_->setVisible(false);
     status_ = add<Label>(checkingText, 22.0f, "res/common/font/FZCYF.ttf");
@@ -58,6 +73,7 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
     status_->setColor({242, 242, 242});
     status_->setOutline({0, 0, 0});
 
+    // A sign above the status text; both can be tapped.
     again_ = add<TouchPanel>(Size{designSize.width, 160});
     again_->setName("again");
     again_->setPosition(middle.x, 160);
@@ -69,12 +85,6 @@ LauncherScene::LauncherScene(std::function<void()> startGame)
         say(checkingText);
         askWorld();
     };
-
-    std::string mark = store[updateMark].text();
-    brokenOff_ = !mark.empty() && mark != "success";
-    nativeBridge.listen("javaVersonNameBack", takePackage);
-    TimeLiteA3::delayCall(
-        0.2, [this] { askPhone(); }, this);
 }
 
 void LauncherScene::say(std::string_view text) {
@@ -84,6 +94,12 @@ void LauncherScene::say(std::string_view text) {
 void LauncherScene::stop(std::string_view text) {
     say(text);
     again_->setVisible(true);
+}
+
+void LauncherScene::lookAhead() {
+    loginBackground_->setPicture("commonNo/login/login_bg_img.png");
+    passage_ = findPicture("ui/login/login_bg.png");
+    PlistManager::initPlist();
 }
 
 void LauncherScene::askPhone() {
@@ -96,6 +112,7 @@ void LauncherScene::askPhone() {
     // The phone's answer has this long to arrive.
     TimeLiteA3::delayCall(
         1, [this] { askWorld(); }, this);
+    lookAhead();
 }
 
 void LauncherScene::askWorld() {
@@ -112,13 +129,10 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
         return;
     }
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
-
-    // What an update has brought hides what lies in the package.
     files.addFirst(HotUpdate::installed(updateFolder()));
 
     Value world = Value::parse(reply.body);
     if (!world.isMap()) {
-        store.set(updateMark, "run");
         stop(unreadableText);
         return;
     }
@@ -155,6 +169,7 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
         case HotUpdate::Event::AlreadyUpToDate:
         case HotUpdate::Event::Finished:
             say("更新成功");
+            dropAllPictures();  // there may be others of the same names
             if (progress_ >= 100)
                 TimeLiteA3::delayCall(
                     1, [this] { enterGame(); }, this);
@@ -177,6 +192,5 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
 
 void LauncherScene::enterGame() {
     store.set(updateMark, "success");
-    dropUnusedPictures();  // an update may have replaced them
     TimeLiteA3::delayCall(0.01, startGame_, this);
 }

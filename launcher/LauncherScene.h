@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/net/HttpClient.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Scene.h"
 #include "launcher/HotUpdate.h"
 
@@ -19,7 +20,13 @@ class LauncherScene : public Scene {
 public:
     explicit LauncherScene(std::function<void()> startGame);
 
+protected:
+    void onEnter() override;
+
 private:
+    void makeScreen();
+    // Reads what the login will show, while there is time.
+    void lookAhead();
     void askPhone();
     void askWorld();
     void takeWorld(const HttpReply& reply);
@@ -31,9 +38,10 @@ private:
     void stop(std::string_view text);
 
     std::function<void()> startGame_;
-    Sprite* loginBackground_;
-    Label* status_;
-    TouchPanel* again_;
+    Sprite* loginBackground_ = nullptr;
+    Picture passage_;  // shown on the way to the login
+    Label* status_ = nullptr;
+    TouchPanel* again_ = nullptr;
     HttpClient http_;
     std::unique_ptr<HotUpdate> update_;
     int progress_ = 100;

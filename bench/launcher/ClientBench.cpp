@@ -122,7 +122,7 @@ std::unique_ptr<App> startGame(const std::string& home, const std::string& url) 
     prepareClient(static_cast<int>(arguments.size()), arguments.data());
     auto app = std::make_unique<App>(AppOptions{});
     startClient();
-    // Steps of half a second pass over the launcher's fixed waits.
+    // Steps of half a second pass over the launcher's fixed waits, so that nothing is done in them.
     while (!runs("LoginScene")) app->step(0.5);
     drawFrame(*app, 0);
     return app;

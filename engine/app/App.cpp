@@ -54,7 +54,6 @@ App::~App() {
     dropAllSkeletons();
     dropAllPictures();
     glyphAtlas().clear();
-    glyphAtlas().clear();
     currentApp = nullptr;
 }
 
@@ -75,7 +74,8 @@ bool App::playFrame() {
     const auto now = Clock::now();
     // A late frame is not made up for by short ones.
     state.due = std::max(state.due + shortest, now);
-    const double passed = std::chrono::duration<double>(now - state.last).count();
+    constexpr double longest = 1;
+    const double passed = std::min(longest, std::chrono::duration<double>(now - state.last).count());
     state.last = now;
     if (!state.window.readInput(onBackKey)) quit();
     if (!state.quitting) step(passed);

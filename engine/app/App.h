@@ -35,7 +35,8 @@ public:
     void run();
     void quit();
     // One round of that: the player's input, a frame as long as the time since the last one,
-    // and a rest until the next one is due. False at the end.
+    // and a rest until the next one is due. After a phone call the game goes on where it was:
+    // no frame is longer than a second. False at the end.
     bool playFrame();
 
     // The phone's back key, or Escape on a desk when no text entry is open.

@@ -32,17 +32,24 @@ bool showsPicture(const Node& node, std::string_view name) {
     return !shown.empty() && base(shown) == base(name);
 }
 
-// Whether a touch at the node's middle would end up with something that has nothing to do
-// with it: neither around the node nor beside it.
-bool isCovered(const Node& node) {
+// What a touch at the node's middle would end up with.
+enum class Hit {
+    Foreign,  // something that covers the node and has nothing to do with it
+    Near,     // nothing, or what stands beside the node
+    Own,      // what the node is or stands in, such as its button
+};
+
+Hit hitOf(const Node& node) {
     const Vec2 place = Pilot::middle(node);
     for (TouchNode* taker : TouchDispatcher::reachedFrom(runningScene(), place)) {
         if (!taker->swallowsTouches() || !taker->covers(place)) continue;
-        const Node* around = &node;
-        while (around && around != taker && around != taker->parent()) around = around->parent();
-        return !around;
+        for (const Node* around = &node; around; around = around->parent()) {
+            if (around == taker) return Hit::Own;
+            if (around == taker->parent()) return Hit::Near;
+        }
+        return Hit::Foreign;
     }
-    return false;
+    return Hit::Near;
 }
 
 }  // namespace
@@ -157,9 +164,17 @@ Node* Pilot::findToTap(std::string_view what) const {
         [what](const Node& node) { return !what.empty() && node.name() == what; },
         [what](const Node& node) { return showsPicture(node, what); }};
     for (const auto& test : tests) {
-        Node* found = findIf([&](const Node& node) { return test(node) && !isCovered(node); });
-        if (!found) found = findIf(test);
-        if (found) return found;
+        Node* best = nullptr;
+        Hit bestHit = Hit::Foreign;
+        visit([&](Node& node) {
+            if (!test(node)) return true;
+            const Hit hit = hitOf(node);
+            if (best && hit <= bestHit) return true;
+            best = &node;
+            bestHit = hit;
+            return hit != Hit::Own;
+        });
+        if (best) return best;
     }
     return nullptr;
 }

@@ -52,8 +52,8 @@ public:
     Node* findName(std::string_view name) const;
     // Which shows the picture of that name, in any folder and with or without ".png".
     Node* findPicture(std::string_view name) const;
-    // The first node of that text, name or picture that does not lie under another view, or,
-    // if all of them do, the first one: what a player would tap who is told this word.
+    // Of that text, name or picture, what a player would tap who is told the word: rather a
+    // button than a heading, and rather either than what lies under another view.
     Node* findToTap(std::string_view what) const;
     template <class T>
     T* find() const {

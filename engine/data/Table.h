@@ -40,23 +40,8 @@ public:
     std::size_t size() const { return rows_.size(); }
     bool empty() const { return rows_.empty(); }
     Value at(std::size_t index) const { return {document_.document_, rows_[index]}; }
-
-    class Iterator {
-    public:
-        Iterator(const Table* table, std::size_t index) : table_(table), index_(index) {}
-        Value operator*() const { return table_->at(index_); }
-        Iterator& operator++() {
-            ++index_;
-            return *this;
-        }
-        bool operator!=(const Iterator& other) const { return index_ != other.index_; }
-
-    private:
-        const Table* table_;
-        std::size_t index_;
-    };
-    Iterator begin() const { return {this, 0}; }
-    Iterator end() const { return {this, size()}; }
+    EntryIterator<Table> begin() const { return {this, 0}; }
+    EntryIterator<Table> end() const { return {this, size()}; }
 
 private:
     // An id as it is compared: a whole number, or a text that is none.

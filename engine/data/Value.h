@@ -18,6 +18,29 @@ class value;
 
 class Record;
 
+// Walks whatever gives its entries by their places, counted from 0.
+template <class Owner>
+class EntryIterator {
+public:
+    using iterator_category = std::input_iterator_tag;
+    using value_type = decltype(std::declval<const Owner&>().at(0));
+    using difference_type = std::ptrdiff_t;
+    using pointer = void;
+    using reference = value_type;
+
+    EntryIterator(const Owner* owner, std::size_t index) : owner_(owner), index_(index) {}
+    value_type operator*() const { return owner_->at(index_); }
+    EntryIterator& operator++() {
+        ++index_;
+        return *this;
+    }
+    bool operator==(const EntryIterator& other) const { return index_ == other.index_; }
+
+private:
+    const Owner* owner_;
+    std::size_t index_;
+};
+
 // The one reader of data from outside: server replies, table rows, JSON text inside
 // columns. A Value is immutable and cheap to copy, and keeps the document alive that it
 // points into, so a view may hold a piece of a reply for as long as it likes.
@@ -100,9 +123,10 @@ public:
     // The same content, kind for kind.
     bool operator==(const Value& other) const;
 
-    class Iterator;
-    Iterator begin() const;
-    Iterator end() const;
+    EntryIterator<Value> begin() const { return {this, 0}; }
+    EntryIterator<Value> end() const { return {this, size()}; }
+    // The members of a map as pairs of key and value; the entries of a list with their places
+    // as keys, counted from 1, so that both can be walked alike.
     class Members;
     Members members() const;
 
@@ -118,61 +142,16 @@ private:
     friend class Table;
 };
 
-class Value::Iterator {
-public:
-    using iterator_category = std::input_iterator_tag;
-    using value_type = Value;
-    using difference_type = std::ptrdiff_t;
-    using pointer = void;
-    using reference = Value;
-
-    Iterator(const Value* owner, std::size_t index) : owner_(owner), index_(index) {}
-    Value operator*() const { return owner_->at(index_); }
-    Iterator& operator++() {
-        ++index_;
-        return *this;
-    }
-    bool operator!=(const Iterator& other) const { return index_ != other.index_; }
-    bool operator==(const Iterator& other) const { return index_ == other.index_; }
-
-private:
-    const Value* owner_;
-    std::size_t index_;
-};
-
-inline Value::Iterator Value::begin() const {
-    return {this, 0};
-}
-inline Value::Iterator Value::end() const {
-    return {this, size()};
-}
-
-// The members of a map as pairs of key and value; the entries of a list with their
-// places as keys, counted from 1, so that both can be walked alike.
 class Value::Members {
 public:
     explicit Members(Value owner) : owner_(std::move(owner)) {}
 
-    class Iterator {
-    public:
-        Iterator(const Value* owner, std::size_t index) : owner_(owner), index_(index) {}
-        std::pair<std::string, Value> operator*() const {
-            return {owner_->isList() ? std::to_string(index_ + 1) : std::string(owner_->keyAt(index_)),
-                    owner_->at(index_)};
-        }
-        Iterator& operator++() {
-            ++index_;
-            return *this;
-        }
-        bool operator!=(const Iterator& other) const { return index_ != other.index_; }
-
-    private:
-        const Value* owner_;
-        std::size_t index_;
-    };
-
-    Iterator begin() const { return {&owner_, 0}; }
-    Iterator end() const { return {&owner_, owner_.size()}; }
+    std::pair<std::string, Value> at(std::size_t index) const {
+        return {owner_.isList() ? std::to_string(index + 1) : std::string(owner_.keyAt(index)),
+                owner_.at(index)};
+    }
+    EntryIterator<Members> begin() const { return {this, 0}; }
+    EntryIterator<Members> end() const { return {this, owner_.size()}; }
 
 private:
     Value owner_;

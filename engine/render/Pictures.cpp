@@ -1,11 +1,9 @@
 #include "engine/render/Pictures.h"
 
-#include <filesystem>
 #include <future>
 #include <map>
 #include <set>
 #include <string>
-#include <system_error>
 #include <unordered_map>
 #include <utility>
 #include <vector>
@@ -32,11 +30,6 @@ struct Reading {
     std::string problem;
 };
 
-struct Expected {
-    std::filesystem::file_time_type changed;
-    std::future<Reading> reading;
-};
-
 struct Cache {
     std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
     Names names;                       // finding a file takes a look into every folder of the search path
@@ -44,7 +37,7 @@ struct Cache {
     Names frames;
     std::map<std::string, LoadedSheet, std::less<>> sheets;
     std::set<std::string, std::less<>> missing;
-    std::map<std::string, Expected> expected;  // by full path
+    std::map<std::string, std::future<Reading>> expected;  // by full path
 };
 
 // Lives on past the end of main: textures must not go after the graphics context.
@@ -59,11 +52,6 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
-std::filesystem::file_time_type lastChange(const std::string& path) {
-    std::error_code ignored;
-    return std::filesystem::last_write_time(path, ignored);
-}
-
 Reading readTexture(const std::string& path, bool multiplied) {
     Reading result{nullptr, "cannot be read"};
     std::optional<std::string> bytes = readFile(path);
@@ -75,9 +63,7 @@ Reading readTexture(const std::string& path, bool multiplied) {
 // Null when the file cannot be read.
 std::shared_ptr<Texture> loadTexture(const std::string& path, bool multiplied = false) {
     auto expected = cache().expected.extract(path);
-    // An update may have replaced the file since.
-    bool ready = expected && !multiplied && expected.mapped().changed == lastChange(path);
-    Reading result = ready ? expected.mapped().reading.get() : readTexture(path, multiplied);
+    Reading result = expected && !multiplied ? expected.mapped().get() : readTexture(path, multiplied);
     if (!result.texture) logLine("Picture " + path + ": " + result.problem);
     return result.texture;
 }
@@ -137,16 +123,16 @@ void expectPictures(std::initializer_list<std::string_view> names) {
     for (std::string_view name : names) {
         std::string path = findFile(name);
         if (path.empty() || known.files.contains(path) || known.expected.contains(path)) continue;
-        known.expected[path] = {lastChange(path), std::async(std::launch::async, readTexture, path, false)};
+        known.expected[path] = std::async(std::launch::async, readTexture, path, false);
     }
 }
 
-bool loadSheet(std::string_view path) {
+std::shared_ptr<Texture> loadSheet(std::string_view path) {
     Cache& known = cache();
     std::string base(path);
     LoadedSheet& sheet = known.sheets[base];
     std::shared_ptr<Texture> texture = sheet.texture.lock();
-    if (texture && sheet.complete) return true;
+    if (texture && sheet.complete) return texture;
 
     SheetFrames frames = parseSheet(files.read(base + ".plist").value_or(""));
     if (!texture && !frames.empty()) {
@@ -156,7 +142,7 @@ bool loadSheet(std::string_view path) {
     }
     if (!texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
-        return false;
+        return nullptr;
     }
     int outside = 0;
     for (auto& [name, frame] : frames) {
@@ -172,13 +158,14 @@ bool loadSheet(std::string_view path) {
     }
     if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
     sheet = {texture, true};
-    return true;
+    return texture;
 }
 
 void dropUnusedPictures() {
     Cache& known = cache();
     known.names.clear();
     known.missing.clear();
+    known.expected.clear();
     std::unordered_map<const Texture*, long> held;  // by this cache
     for (const auto& [path, texture] : known.files) ++held[texture.get()];
     for (const auto& [name, frame] : known.frames) ++held[frame.texture.get()];

@@ -29,12 +29,14 @@ std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied = fa
 
 // Has the files of these pictures and sheets read on other threads, so that they are ready when
 // somebody asks for them: for what comes next while this thread is busy with something else.
+// dropUnusedPictures() forgets what nobody has asked for.
 void expectPictures(std::initializer_list<std::string_view> names);
 
 // Adds the frames of the list `path`.plist, whose texture lies beside it as `path`.pvr.ccz
 // or `path`.png. A sheet that is loaded already stays as it is, and so does a frame whose
-// name another sheet has taken. False when the sheet cannot be read.
-bool loadSheet(std::string_view path);
+// name another sheet has taken. Gives the sheet's texture, which keeps it loaded for as long as
+// somebody holds it; null when the sheet cannot be read.
+std::shared_ptr<Texture> loadSheet(std::string_view path);
 
 // Forgets the files and sheets that nobody but this cache holds.
 void dropUnusedPictures();

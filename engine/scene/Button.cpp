@@ -50,7 +50,7 @@ void Button::onTouchDown(const Touch& touch) {
 }
 
 void Button::onTouchMove(const Touch& touch) {
-    pressed_ = covers(touch.position);
+    pressed_ = follows_ && covers(touch.position);
     if (follows_) TouchPanel::onTouchMove(touch);
 }
 

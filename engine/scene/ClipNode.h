@@ -20,7 +20,7 @@ public:
     explicit ClipNode(Size box) { setSize(box); }
 
     // Makes the mask, a node of the class T that is never seen itself, such as a Sprite or
-    // a Shape, and returns it. It stands in this node's own space.
+    // a Shape, and returns it. It stands in this node's own space; no actions run on it.
     template <class T, class... Arguments>
     T* setMask(Arguments&&... arguments) {
         auto mask = std::make_unique<T>(std::forward<Arguments>(arguments)...);

@@ -33,19 +33,21 @@ void Node::adopt(std::unique_ptr<Node> child, int order) {
     Node* raw = child.get();
     raw->parent_ = this;
     raw->order_ = order;
-    auto place = std::upper_bound(children_.begin(), children_.end(), order,
-                                  [](int wanted, const auto& other) { return wanted < other->order_; });
-    children_.insert(place, std::move(child));
+    putIn(std::move(child));
     if (running_) raw->enter();
 }
 
-std::unique_ptr<Node> Node::takeOut(Node* child) {
+void Node::putIn(std::unique_ptr<Node> child) {
+    auto place = std::upper_bound(children_.begin(), children_.end(), child->order_,
+                                  [](int wanted, const auto& other) { return wanted < other->order_; });
+    children_.insert(place, std::move(child));
+}
+
+std::unique_ptr<Node> Node::takeOut(const Node* child) {
     auto place = std::find_if(children_.begin(), children_.end(),
                               [child](const auto& other) { return other.get() == child; });
-    if (place == children_.end()) return nullptr;
     std::unique_ptr<Node> out = std::move(*place);
     children_.erase(place);
-    out->parent_ = nullptr;
     return out;
 }
 
@@ -55,7 +57,7 @@ void Node::remove() {
     // An exit hook may have removed the node already.
     if (!parent_) return;
     endLife();
-    mainStage.removed_.push_back(parent_->takeOut(this));
+    mainStage.removed_.push_back(std::exchange(parent_, nullptr)->takeOut(this));
 }
 
 void Node::removeAllChildren() {
@@ -63,28 +65,11 @@ void Node::removeAllChildren() {
     while (!all.empty()) all.back()->remove();
 }
 
-std::unique_ptr<Node> Node::release(Node* child) {
-    Node& host = childHost();
-    if (!child || child->parent_ != &host) return nullptr;
-    child->exit();
-    return host.takeOut(child);
-}
-
 void Node::setOrder(int order) {
     if (order == order_) return;
-    if (!parent_) {
-        order_ = order;
-        return;
-    }
-    auto& siblings = parent_->children_;
-    auto from = std::find_if(siblings.begin(), siblings.end(),
-                             [this](const auto& other) { return other.get() == this; });
-    std::unique_ptr<Node> self = std::move(*from);
-    siblings.erase(from);
+    std::unique_ptr<Node> self = parent_ ? parent_->takeOut(this) : nullptr;
     order_ = order;
-    auto to = std::upper_bound(siblings.begin(), siblings.end(), order,
-                               [](int wanted, const auto& other) { return wanted < other->order_; });
-    siblings.insert(to, std::move(self));
+    if (self) parent_->putIn(std::move(self));
 }
 
 void Node::setPosition(Vec2 position) {
@@ -163,7 +148,9 @@ void Node::enter() {
         if (!running_) return;
         if (child->parent_ == this) child->enter();
     }
-    if (running_) guarded("onEnter", [this] { onEnter(); });
+    if (!running_) return;
+    entered_ = true;
+    guarded("onEnter", [this] { onEnter(); });
 }
 
 void Node::exit() {
@@ -175,7 +162,7 @@ void Node::exit() {
     for (Node* child : all) {
         if (child->parent_ == this) child->exit();
     }
-    guarded("onExit", [this] { onExit(); });
+    if (std::exchange(entered_, false)) guarded("onExit", [this] { onExit(); });
 }
 
 void Node::endLife() {
@@ -265,9 +252,9 @@ void Node::drawTree(Renderer& renderer) {
         return;
     }
 
-    Renderer::State below{own.transform, tint};
-    if (!passOnColor_) below.tint = {255, 255, 255, below.tint.a};
-    if (!passOnOpacity_) below.tint.a = 255;
+    const Color& passed = passOnColor_ ? tint : outer.tint;
+    const Renderer::State below{own.transform,
+                                {passed.r, passed.g, passed.b, passOnOpacity_ ? tint.a : outer.tint.a}};
     auto child = children_.begin();
     renderer.setState(below);
     for (; child != children_.end() && (*child)->order_ < 0; ++child) {

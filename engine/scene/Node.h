@@ -57,8 +57,6 @@ public:
     // Takes this node out of its parent; it is freed at the end of the frame.
     void remove();
     void removeAllChildren();
-    // Takes a child out and hands it over alive, to be put elsewhere.
-    [[nodiscard]] std::unique_ptr<Node> release(Node* child);
 
     Node* parent() const { return parent_; }
     // In drawing order: by number, equal numbers in order of adding.
@@ -92,8 +90,8 @@ public:
 
     bool visible() const { return visible_; }
     void setVisible(bool visible) { visible_ = visible; }
-    // Opacity (0 to 255) and colour work on this node's own picture, and on its children
-    // only where `passOnOpacity` or `passOnColor` says so.
+    // Opacity (0 to 255) and colour work on this node's own picture alone, unless
+    // `passOnOpacity` or `passOnColor` says that they reach all that is below it as well.
     int opacity() const { return color_.a; }
     virtual void setOpacity(int opacity);
     Color color() const { return color_; }
@@ -108,6 +106,8 @@ public:
     // has no place for a point of the scene, so neither coordinate is a number then.
     Vec2 worldPoint(Vec2 own) const { return toWorld().apply(own); }
     Vec2 ownPoint(Vec2 world) const;
+    // Where the node's own position, its anchor, lies in the scene.
+    Vec2 worldPosition() const { return parent_ ? parent_->worldPoint(position_) : position_; }
     // Whether a point of the node's own space lies in its box.
     bool boxContains(Vec2 own) const { return Rect{0, 0, size_.width, size_.height}.contains(own); }
 
@@ -129,8 +129,9 @@ public:
     virtual void drawTree(Renderer& renderer);
 
 protected:
-    // The node has come into the running scene (children first) or is leaving it. What must
-    // happen even to a node that was never shown belongs in the destructor.
+    // The node has come into the running scene or is leaving it, children first. Nothing
+    // leaves that has not entered; what must happen even to a node that was never shown
+    // belongs in the destructor.
     virtual void onEnter() {}
     virtual void onExit() {}
 
@@ -160,7 +161,9 @@ private:
     struct RunningAction;
 
     void adopt(std::unique_ptr<Node> child, int order);
-    std::unique_ptr<Node> takeOut(Node* child);
+    // Into and out of the list of children alone.
+    void putIn(std::unique_ptr<Node> child);
+    std::unique_ptr<Node> takeOut(const Node* child);
     void enter();
     void exit();
     void endLife();
@@ -178,6 +181,7 @@ private:
     bool passOnColor_ = false;
     bool colorsItself_ = false;
     bool running_ = false;
+    bool entered_ = false;  // onEnter was called, onExit not yet
     bool stepping_ = false;
     mutable bool moved_ = true;  // toParent_ has to be worked out again
     mutable Transform toParent_;
@@ -210,13 +214,6 @@ public:
     T* get() const { return life_.expired() ? nullptr : node_; }
     operator T*() const { return get(); }
     T* operator->() const { return get(); }
-    // Clears the name only if it still names that node: a successor keeps it.
-    void clearIf(const T* node) {
-        if (node_ == node) {
-            node_ = nullptr;
-            life_.reset();
-        }
-    }
 
 private:
     T* node_ = nullptr;

@@ -6,6 +6,15 @@
 #include "engine/render/Canvas.h"
 #include "engine/render/Pictures.h"
 
+namespace {
+
+// Of a bar that has nothing to count, 0 / 0, there is nothing to show.
+float part(float value) {
+    return value > 0 ? std::min(value, 1.0f) : 0;
+}
+
+}  // namespace
+
 ProgressBar::ProgressBar(std::string_view picture, bool preferSheet)
     : ProgressBar(findPicture(picture, preferSheet)) {
     name_ = picture;
@@ -18,7 +27,7 @@ ProgressBar::ProgressBar(Picture picture) : picture_(std::move(picture)) {
 
 void ProgressBar::setValue(float value) {
     stop(std::exchange(running_, 0));
-    value_ = std::clamp(value, 0.0f, 1.0f);
+    value_ = part(value);
 }
 
 void ProgressBar::runTo(float value, float seconds) {
@@ -28,7 +37,7 @@ void ProgressBar::runTo(float value, float seconds) {
     }
     stop(running_);
     float from = value_;
-    float way = std::clamp(value, 0.0f, 1.0f) - from;
+    float way = part(value) - from;
     running_ = run(over(seconds, [this, from, way](float progress) { value_ = from + way * progress; }));
 }
 

@@ -32,12 +32,9 @@ public:
     // Goes there at once and ends any movement; what lies beyond the ends counts as the end.
     void setOffset(Vec2 offset);
 
-    // To one of the ends, at once or over some seconds, slowing down.
+    // To the top or the bottom, at once or over some seconds, slowing down.
     void scrollToTop(float seconds = 0) { scrollTo({offset().x, lowest().y}, seconds); }
     void scrollToBottom(float seconds = 0) { scrollTo({offset().x, 0}, seconds); }
-    void scrollToLeft(float seconds = 0) { scrollTo({0, offset().y}, seconds); }
-    void scrollToRight(float seconds = 0) { scrollTo({lowest().x, offset().y}, seconds); }
-    void scrollTo(Vec2 offset, float seconds);
 
     // Whether the content glides on after a fling, and whether it can be pulled beyond its
     // ends, to spring back.
@@ -61,6 +58,7 @@ protected:
     void step(double seconds) override;
 
 private:
+    void scrollTo(Vec2 offset, float seconds);
     // The smallest offset on both axes; the largest is 0.
     Vec2 lowest() const;
     Vec2 within(Vec2 offset) const;

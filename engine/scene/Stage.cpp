@@ -21,17 +21,21 @@ Stage::Stage() = default;
 Stage::~Stage() = default;
 
 void Stage::replaceScene(std::unique_ptr<Scene> next) {
+    if (!next) return;
     if (next_) removed_.push_back(std::move(next_));
     next_ = std::move(next);
 }
 
+void Stage::leaveScene() {
+    if (!scene_) return;
+    scene_->exit();
+    scene_->endLife();
+    removed_.push_back(std::move(scene_));
+}
+
 void Stage::changeScene() {
     if (!next_) return;
-    if (scene_) {
-        scene_->exit();
-        scene_->endLife();
-        removed_.push_back(std::move(scene_));
-    }
+    leaveScene();
     scene_ = std::move(next_);
     scene_->enter();
 }
@@ -66,11 +70,7 @@ void Stage::freeRemoved() {
 }
 
 void Stage::clear() {
+    leaveScene();
     next_.reset();
-    if (scene_) {
-        scene_->exit();
-        scene_->endLife();
-        removed_.push_back(std::move(scene_));
-    }
     freeRemoved();
 }

@@ -16,6 +16,7 @@ public:
     ~Stage();
 
     Scene* scene() const { return scene_.get(); }
+    // Null changes nothing.
     void replaceScene(std::unique_ptr<Scene> next);
 
     // The steps of a frame, in their order.
@@ -33,6 +34,9 @@ public:
 
 private:
     friend class Node;
+
+    // Ends the running scene; it is freed with the frame.
+    void leaveScene();
 
     // The nodes that do something in every frame; a node that left is null until the step
     // is over. Nodes take themselves off this list when they end, so it stands first.

@@ -62,7 +62,7 @@ void TextEntry::onTouchUp(const Touch& touch) {
     constexpr int tapMoves = 10;  // more is a drag, such as one that scrolls a list
     if (!covers(touch.position) || touch.moves >= tapMoves) return;
     insert(composing_);
-    float x = toWorld().inverse().apply(touch.position).x - margin + placeOf(firstShown_);
+    float x = ownPoint(touch.position).x - margin + placeOf(firstShown_);
     cursor_ = 0;
     while (cursor_ < characters_.size() && (placeOf(cursor_) + placeOf(cursor_ + 1)) / 2 < x) ++cursor_;
     Vec2 corner = worldPoint({0, 0});

@@ -39,10 +39,6 @@ TouchDispatcher::Reached TouchDispatcher::reachedFrom(Node* scene, Vec2 place) {
     return found;
 }
 
-void TouchDispatcher::loseAll() {
-    for (const Held& held : held_) events_.push_back({Kind::Lost, held.touch.finger, held.latest});
-}
-
 std::size_t TouchDispatcher::find(int finger) const {
     std::size_t i = 0;
     while (i < held_.size() && held_[i].touch.finger != finger) ++i;
@@ -51,6 +47,10 @@ std::size_t TouchDispatcher::find(int finger) const {
 
 void TouchDispatcher::dispatch(Node* scene) {
     for (const Event& event : std::exchange(events_, {})) {
+        if (event.kind == Kind::AllLost) {
+            while (!held_.empty()) end(0, true);
+            continue;
+        }
         std::size_t index = find(event.finger);
         bool known = index < held_.size();
         if (event.kind == Kind::Down) {
@@ -58,7 +58,7 @@ void TouchDispatcher::dispatch(Node* scene) {
             begin(scene, event);
         } else if (known) {
             held_[index].latest = event.position;
-            if (event.kind != Kind::Move) end(index, event.kind == Kind::Lost);
+            if (event.kind == Kind::Up) end(index, false);
         }
     }
     for (Held& held : held_) deliverMove(held);

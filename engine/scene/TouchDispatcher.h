@@ -13,7 +13,7 @@ public:
     void move(int finger, Vec2 position) { events_.push_back({Kind::Move, finger, position}); }
     void up(int finger, Vec2 position) { events_.push_back({Kind::Up, finger, position}); }
     // The system takes all touches away.
-    void loseAll();
+    void loseAll() { events_.push_back({Kind::AllLost, 0, {}}); }
 
     void dispatch(Node* scene);
 
@@ -22,7 +22,7 @@ public:
     static Reached reachedFrom(Node* scene, Vec2 place);
 
 private:
-    enum class Kind { Down, Move, Up, Lost };
+    enum class Kind { Down, Move, Up, AllLost };
     struct Event {
         Kind kind;
         int finger;

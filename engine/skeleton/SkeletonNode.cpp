@@ -141,9 +141,9 @@ void SkeletonNode::listen(SkeletonEvent kind, Listener listener) {
 }
 
 void SkeletonNode::report(SkeletonEvent kind, std::string_view name) {
-    // A copy, since the listener may replace itself.
+    // A copy, since the listener may replace itself. One that removes the figure hears no more.
     Listener call = listeners_[static_cast<std::size_t>(kind)];
-    if (call) guarded("a figure's listener", [&] { call(name); });
+    if (call && !life().expired()) guarded("a figure's listener", [&] { call(name); });
 }
 
 bool SkeletonNode::reportEvents(double after, double until) {

@@ -10,7 +10,7 @@ constexpr std::string_view blocks = R"({
 "fE": [],
 "sD": [],
 "freeTimesByClint": {"1": {"free_times": 5, "huifuTime": 0}, "2": {"free_times": "1", "heroCt": 10}},
-"activeFund": {"isFunded": 0, "fundAwardList": []},
+"activeFund": {"isFunded": false, "fundAwardList": []},
 "arenaCross": {"residual_times": 10, "fightCtMax": 0, "times_award": "", "mobai_award": ""},
 "starWar": {"pillagingList": [], "residual_times": 5, "fight_times": 0, "times_award": "[]"},
 "korva": {"residual_times": 0, "fightCtMax": 0, "buy_times": 0, "waiyuan_times": 0, "stage_id": 0,

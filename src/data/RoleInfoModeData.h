@@ -20,10 +20,10 @@ public:
     static constexpr char fbidEvent[] = "fbidEvent";
     static constexpr char jyidEvent[] = "jyidEvent";
     static constexpr char playPowerEvent[] = "playPowerEvent";
+    static constexpr char vipEvent[] = "vipEvent";  // the level that VipModeData holds
     // Raised by screens.
     static constexpr char playerChangeNameEvent[] = "playerChangeNameEvent";
     static constexpr char changeSpiritEvent[] = "changeSpiritEvent";
-    static constexpr char vipEvent[] = "vipEvent";
     static constexpr char eventRoleInfo[] = "roleInfoEvent";
 
     std::string roleName;

@@ -1,6 +1,8 @@
 #include "src/data/VipModeData.h"
 
+#include "src/common/EventA3.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
 
 VipModeData vipModeData;
 
@@ -13,7 +15,10 @@ void VipModeData::join() {
 }
 
 void VipModeData::takeLevel(const Value& level) {
-    vipLv = toInt(level, vipLv);
+    int now = toInt(level, vipLv);
+    if (now == vipLv) return;
+    vipLv = now;
+    dataEvent.dispatchEventSync({RoleInfoModeData::vipEvent});
 }
 
 void VipModeData::takeFirstPay(const Value& state) {

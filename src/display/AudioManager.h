@@ -4,6 +4,9 @@
 #include <string_view>
 
 // The game's music and sounds, each only while the player's switch for it is on.
+//
+//     AudioManager::playBackgroundMusic(AudioManager::MusicConfig::CityScene);
+//     AudioManager::playEffect("res/sound/ui_click.mp3");
 namespace AudioManager {
 
 // The music of each scene.

@@ -22,7 +22,9 @@ std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view
 void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
                    int order) {
     if (const View* open = find(factory)) {
-        if (mode == CloseOthers) closeAll(open);
+        if (mode != CloseOthers) return;
+        removeAll(open);
+        showBars();
         return;
     }
     std::unique_ptr<View> made = make(factory, name, data);
@@ -55,19 +57,14 @@ void Display::closeView() {
         showBars();
 }
 
-void Display::closeView(const View* view) {
-    std::vector<Open>& stack = openViews();
-    auto open = std::find_if(stack.begin(), stack.end(),
-                             [view](const Open& each) { return each.view.get() == view; });
-    if (open == stack.end()) return;
-    NodeRef<View> closing = open->view;
-    stack.erase(open);
-    closing->remove();
+void Display::closeView(View* view) {
+    std::erase_if(stack_, [view](const Open& open) { return open.view.get() == view; });
+    view->remove();
     showBars();
 }
 
-void Display::closeAll(const View* kept) {
-    removeAll(kept);
+void Display::closeAll() {
+    removeAll();
     showBars();
 }
 

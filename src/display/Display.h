@@ -14,6 +14,13 @@
 
 class Scene;
 
+// What becomes of the views that are open when another is pushed.
+enum PushMode {
+    OnTop,         // above what is open
+    CloseOthers,   // everything else is closed first
+    Unregistered,  // shown, but not on the stack: it must remove itself
+};
+
 // The one place through which screens are opened, stacked and closed. It keeps at most one
 // open view of each class, shows or hides the town's two bars to suit the view on top, and
 // forgets all views when the scene changes.
@@ -23,12 +30,6 @@ class Scene;
 //     display.closeView();
 //
 // Above all views lie the floating tips, the busy overlay and the pop-ups of the second half.
-enum PushMode {
-    OnTop,         // above what is open
-    CloseOthers,   // everything else is closed first
-    Unregistered,  // shown, but not on the stack: it must remove itself
-};
-
 class Display {
 public:
     // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
@@ -56,10 +57,10 @@ public:
 
     // Closes the top view.
     void closeView();
-    // Closes this view wherever it lies on the stack; one that is gone is left alone. For
-    // reply handlers, which may run when another view has come on top.
-    void closeView(const View* view);
-    void closeAll(const View* kept = nullptr);
+    // Closes this view, wherever it lies: on top, under others or over the stack. So a view closes
+    // itself, also from a reply handler, which may run when another view has come on top.
+    void closeView(View* view);
+    void closeAll();
 
     // The open view of a class, or null.
     template <class V>

@@ -24,31 +24,33 @@ constexpr int confirmOrder = 10000;
 constexpr Vec2 middle{Display::cx, Display::cy};
 
 // A turning eye over a layer that takes all touches while it is shown.
-class MiniLoadingNode : public Node {
+class MiniLoading : public Node {
 public:
-    MiniLoadingNode() {
+    MiniLoading() {
         add<TouchShade>(0);
         addSprite(this, "res/common/uiPublic/loading_eye_img.png", middle)
             ->run(repeatForever(rotateBy(2, 360)));
     }
 };
 
-class ConfirmNode : public Node {
+class ConfirmView : public Node {
 public:
-    ConfirmNode(const std::string& message, Handler<> confirmed, const std::string& title, float fontSize) {
+    ConfirmView(const std::string& message, Handler<> confirmed, const std::string& title, float fontSize) {
         bool english = LuaUtil::language == "en";
         add<TouchShade>(180);
         addSprite9(this, "public_twoFrame.png", {548, 450}, middle);
-        addSprite(this, "uiPublic/public_twoFrameLine.png", middle + Vec2{0, 140});
-        if (!title.empty()) text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 178});
-        text(message, fontSize, english ? 420 : 450, middle + Vec2{0, 20});
+        addSprite(this, "uiPublic/public_twoFrameLine.png", middle + Vec2{0, 118});
+        if (!title.empty()) text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 150});
+        text(message, fontSize, english ? 420 : 450, middle);
 
-        button("btn_normalRed.png", 10040, -120)->setButtonEndEvent([this, confirmed] {
-            // Gone first, so that the call may ask the next question.
-            remove();
-            confirmed();
-        });
-        button("btn_normalBlue.png", 40061, 120)->setButtonEndEvent([this] { remove(); });
+        addButton(this, "btn_normalRed.png", JsonManager::getText(10040), middle + Vec2{-120, -160},
+                  [this, confirmed] {
+                      // Gone first, so that the call may ask the next question.
+                      remove();
+                      confirmed();
+                  });
+        addButton(this, "btn_normalBlue.png", JsonManager::getText(40061), middle + Vec2{120, -160},
+                  [this] { remove(); });
     }
 
 private:
@@ -57,11 +59,6 @@ private:
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
         label->setAlign(Align::Center, VerticalAlign::Center);
         label->setPosition(place);
-    }
-    UIButton* button(std::string_view picture, int textId, float x) {
-        auto* made = add<UIButton>(picture, JsonManager::getText(textId));
-        made->setPosition(middle + Vec2{x, -160});
-        return made;
     }
 };
 
@@ -94,7 +91,7 @@ void Display::showTip(const std::string& text, std::optional<Color> color) {
 void Display::showMiniLoading(bool on) {
     if (!miniLoading_) {
         if (!on) return;
-        auto made = std::make_unique<MiniLoadingNode>();
+        auto made = std::make_unique<MiniLoading>();
         miniLoading_ = made.get();
         overlay(std::move(made), miniLoadingOrder);
     }
@@ -108,7 +105,7 @@ bool Display::isLoading() const {
 void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,
                           float fontSize) {
     if (question_) return;
-    auto made = std::make_unique<ConfirmNode>(message, std::move(confirmed), title, fontSize);
+    auto made = std::make_unique<ConfirmView>(message, std::move(confirmed), title, fontSize);
     question_ = made.get();
     overlay(std::move(made), confirmOrder);
 }

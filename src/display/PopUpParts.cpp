@@ -16,13 +16,6 @@ constexpr int textBack = 40061;
 // What the ribbon leaves for a title between its ends.
 constexpr float titleWidth = 240;
 
-UIButton* addButton(Node* parent, std::string_view picture, Vec2 place, Handler<> action) {
-    auto* button = parent->add<UIButton>(picture);
-    button->setPosition(place);
-    button->setButtonEndEvent(std::move(action));
-    return button;
-}
-
 }  // namespace
 
 Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize) {
@@ -34,17 +27,16 @@ Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize)
 }
 
 UIButton* addCloseButton(View* view, Vec2 place) {
-    return addButton(view, "uiPublic/public_close.png", place, [view] { display.closeView(view); });
+    return addButton(view, "uiPublic/public_close.png", {}, place, [view] { display.closeView(view); });
 }
 
 UIButton* addBackButton(View* view, Vec2 place) {
-    UIButton* button = addButton(view, "zr_buzheng.png", place, [view] { display.closeView(view); });
-    button->setTitle(JsonManager::getText(textBack));
-    return button;
+    return addButton(view, "zr_buzheng.png", JsonManager::getText(textBack), place,
+                     [view] { display.closeView(view); });
 }
 
 UIButton* addHelpButton(Node* parent, int helpRow, Vec2 place) {
-    return addButton(parent, "btn_info.png", place, [helpRow] { display.pushView<HelpView>(helpRow); });
+    return addButton(parent, "btn_info.png", {}, place, [helpRow] { display.pushView<HelpView>(helpRow); });
 }
 
 TextEntry* addTextEntry(Node* parent, std::string_view placeholder, Vec2 place) {

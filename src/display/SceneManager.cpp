@@ -38,10 +38,13 @@ public:
         setStepping(true);
     }
 
+    // Another switch was asked for meanwhile, which counts.
+    void giveWay() { setStepping(false); }
+
 private:
     void step(double) override {
         if (std::exchange(shown_, true)) {
-            setStepping(false);
+            giveWay();
             runScene(next_, record_);
         }
     }
@@ -81,6 +84,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     Record record(data);
     record.set("from", from_.empty() ? Value() : Value(from_)).set("to", to_);
     display.forgetViews();
+    if (auto* passing = dynamic_cast<TempScene*>(runningScene())) passing->giveWay();
     load();
 
     bool throughLogin = from_ == "LoginScene" || to_ == "LoginScene";
@@ -99,6 +103,8 @@ void PlistManager::addPlist(std::string_view path) {
 }
 
 void PlistManager::initPlist() {
-    addPlist("res/commonNo/uiPublic/publicFrame");
-    addPlist("res/common/uiPve/UIPve");
+    // Held here, so that they outlast the clearing up between two scenes.
+    static std::shared_ptr<Texture> publicFrame, pve;
+    publicFrame = loadSheet("res/commonNo/uiPublic/publicFrame");
+    pve = loadSheet("res/common/uiPve/UIPve");
 }

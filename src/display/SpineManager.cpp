@@ -41,7 +41,7 @@ SpineManager::Figure SpineManager::createCsvBuffSpine(std::string_view fileAndAn
 
 SpineManager::Figure SpineManager::createSpineBySkin(const Value& skin) {
     Value row = JsonManager::getJsonById("skin", skin);
-    if (row.isAbsent()) return nullptr;
+    if (row.isAbsent()) return create("skin " + skin.text());
     Figure figure = createAndPlay(figureOf(row), "stand");
     figure->setScale(static_cast<float>(row["Scale"].number(1)));
     figure->setPosition(static_cast<float>(row["skinX"].number()), static_cast<float>(row["skinY"].number()));

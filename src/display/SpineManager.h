@@ -11,9 +11,9 @@
 // share, without their endings.
 //
 //     addChild(SpineManager::createSpineBySkin(hero->skin))->setPosition(320, 400);
-//     add<Node>()->addChild(SpineManager::createPlayOnece("res/commonNo/effect/equip/qiangHua", "play"));
+//     addChild(SpineManager::createPlayOnece("res/commonNo/effect/equip/qiangHua", "play"));
 //
-// None of these gives null but createSpineBySkin, and addChild() passes that over.
+// What cannot be found gives a figure that shows nothing, and a log line.
 namespace SpineManager {
 
 using Figure = std::unique_ptr<SkeletonNode>;
@@ -26,8 +26,7 @@ Figure createAndPlay(const std::string& file, std::string_view animation);
 Figure createPlayOnece(const std::string& file, std::string_view animation);
 // The effect of a buff, as its row names it: "shield:loop".
 Figure createCsvBuffSpine(std::string_view fileAndAnimation);
-// The hero in a skin, standing; null for a skin that there is not. Review mode has heroes of
-// its own.
+// The hero in a skin, standing. Review mode has heroes of its own.
 Figure createSpineBySkin(const Value& skin);
 
 // Starts another animation. One that is not repeated gives its length in seconds, and can take

@@ -68,14 +68,15 @@ std::unique_ptr<Node> UiUtil::getBSStarIcon(int level) {
     return transfigurationStar(level, 1.2f);
 }
 
-void LuaUtil::drawVip(Node* node, int vipLevel) {
-    addSprite(node, "main_vip.png")->setAnchor(1, 0.5f);
+std::unique_ptr<Node> LuaUtil::getVipNode(int vipLevel) {
+    auto badge = std::make_unique<Node>();
+    addSprite(badge.get(), "main_vip.png")->setAnchor(1, 0.5f);
     float x = 3;
     for (char digit : std::to_string(vipLevel)) {
-        Sprite* picture = addSprite(node, std::string("main_vip") + digit + ".png", {x, 0});
-        picture->setAnchor(0, 0.5f);
+        addSprite(badge.get(), std::string("main_vip") + digit + ".png", {x, 0})->setAnchor(0, 0.5f);
         x += x == 3 ? 10 : 15;
     }
+    return badge;
 }
 
 std::unique_ptr<Node> UiUtil::getWekeStar(int level) {

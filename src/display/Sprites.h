@@ -28,11 +28,13 @@ std::unique_ptr<NineSlice> newSprite9(std::string_view name, float width, float 
 void replaceImg(Sprite* sprite, std::string_view frame);
 void addLockSp(Node* node, Vec2 place);
 
-// The small pictures that stand for levels; the caller places them.
+// The small pictures that stand for levels; the caller places them:
+//
+//     name->addChild(LuaUtil::getVipNode(vipModeData.vipLv))->setPosition(60, 0);
+//
 // A transfiguration level from 1 to 32: a star and its step. Others give an empty node.
 std::unique_ptr<Node> getBSStar(int level);
-// The VIP badge, drawn into the node.
-void drawVip(Node* node, int vipLevel);
+std::unique_ptr<Node> getVipNode(int vipLevel);
 
 }  // namespace LuaUtil
 

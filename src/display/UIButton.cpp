@@ -24,15 +24,20 @@ UIButton::UIButton(std::string_view normal, std::string_view pressed, std::strin
     onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
 }
 
+void UIButton::setTitle(std::string_view text) {
+    if (!hasTitle_) return setTitle(text, COLOR_CHUN_WHITE);
+    title()->setText(text);
+    fitTitle();
+}
+
 void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
     Label* label = title();
     label->setFont(UILabel::gameFont);
     label->setFontSize(fontSize);
     label->setOutline(UILabel::outline);
     label->setColor(color);
-    label->setText(text);
     hasTitle_ = true;
-    fitTitle();
+    setTitle(text);
 }
 
 void UIButton::setSize(Size size) {
@@ -44,20 +49,15 @@ void UIButton::fitTitle() {
     if (hasTitle_) fitWidth(title(), size().width - titleMargin);
 }
 
-// Where the button stands in the scene, whatever its own scale.
-Vec2 UIButton::reference() const {
-    return worldPoint({size().width * anchor().x, size().height * anchor().y});
-}
-
 void UIButton::press(TouchPhase phase) {
     if (phase == TouchPhase::Down) {
         AudioManager::playEffect("res/sound/ui_click.mp3");
         scale_ = {scaleX(), scaleY()};
-        start_ = reference();
+        start_ = worldPosition();
         if (!noScale) setScale(scale_.x * 0.9f, scale_.y * 0.9f);
         return;
     }
-    Vec2 way = reference() - start_;
+    Vec2 way = worldPosition() - start_;
     float moved = std::max(std::fabs(way.x), std::fabs(way.y));
     if (phase == TouchPhase::Move) {
         if (moved > dragDistance) restore();
@@ -80,6 +80,14 @@ void UIButton::pressPlain(TouchPhase phase) {
         restore();
         if (phase == TouchPhase::Release) action_();
     }
+}
+
+UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
+                    Handler<> action) {
+    auto* button = parent->add<UIButton>(picture, title);
+    button->setPosition(place);
+    button->setButtonEndEvent(std::move(action));
+    return button;
 }
 
 UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {

@@ -26,8 +26,10 @@ public:
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
-    // A title that is too long for the button is shown smaller.
-    void setTitle(std::string_view text, Color color = COLOR_CHUN_WHITE, float fontSize = 20);
+    // A title that is too long for the button is shown smaller. Another text alone keeps the
+    // colour and size.
+    void setTitle(std::string_view text);
+    void setTitle(std::string_view text, Color color, float fontSize = 20);
 
     using Button::setSize;
     void setSize(Size size) override;
@@ -39,7 +41,6 @@ private:
     void press(TouchPhase phase);
     void pressPlain(TouchPhase phase);
     void fitTitle();
-    Vec2 reference() const;
     void restore() { setScale(scale_.x, scale_.y); }
 
     Handler<> action_;
@@ -47,6 +48,13 @@ private:
     Vec2 scale_{1, 1};
     Vec2 start_;
 };
+
+// The short form for most buttons. The title may be empty.
+//
+//     addButton(this, "btn_normalRed.png", JsonManager::getText(10035), {320, 200},
+//               makeA3Handler(this, &ShopItemNode::buy));
+UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
+                    Handler<> action);
 
 // An area that is tapped and not seen. A touch that moves ten times or more is a drag and
 // no tap.

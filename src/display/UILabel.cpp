@@ -10,6 +10,13 @@ UILabel::UILabel(std::string_view text, float size, Color color, std::string_vie
     passOnColor(true);
 }
 
+Label* addText(Node* parent, std::string_view text, float size, Vec2 place, float anchorX, Color color) {
+    auto* label = parent->add<UILabel>(text, size, color);
+    label->setAnchor(anchorX, 0.5f);
+    label->setPosition(place);
+    return label;
+}
+
 void fitWidth(Label* label, float width) {
     label->setScale(std::min(1.0f, width / std::max(label->size().width, 1.0f)));
 }

@@ -22,6 +22,14 @@ public:
                      std::string_view font = gameFont);
 };
 
+// A caption or a number in one line that begins at its place. With the anchor 1 it ends there,
+// with 0.5 it has its middle there.
+//
+//     addText(cell, name, 22, {125, 0});
+//     addText(cell, price, 20, {500, 0}, 1, COLOR_GREEN);
+Label* addText(Node* parent, std::string_view text, float size, Vec2 place, float anchorX = 0,
+               Color color = COLOR_CHUN_WHITE);
+
 // Makes a label smaller when it is wider than its place.
 void fitWidth(Label* label, float width);
 

@@ -13,9 +13,5 @@ UIProgressBar::UIProgressBar(float value, std::string_view background, std::stri
 
 void UIProgressBar::changeProgress(float value, float seconds) {
     nowScale_ = std::clamp(value, 0.0f, 1.0f);
-    if (!bar_) return;
-    if (seconds > 0)
-        bar_->runTo(nowScale_, seconds);
-    else
-        bar_->setValue(nowScale_);
+    if (bar_) bar_->runTo(nowScale_, seconds);
 }

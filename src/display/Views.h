@@ -1,7 +1,7 @@
 #pragma once
 
-// All screens, panels, list cells, icons and badges of the client by name, so that any of
-// them can open any other without including its header:
+// All screens, panels, list cells and badges of the client by name, so that any of them can
+// open any other without including its header:
 //
 //     display.pushView<ShopView>({{"tab", 1}});
 //
@@ -16,21 +16,6 @@ class RoleCreateView;
 // Notic
 class NoticView;
 class NoticeInfoNode;
-
-// icon
-class ItemIcon;
-class HeroIcon;
-class PropTitleCtrl;
-class CardIcon;
-class EquipIcon;
-class SkillIcon;
-class BloodIcon;
-
-// views
-class MiniLoading;
-class FlyImg;
-class ConfirmView;
-class WBLabelTTF;
 
 // MainTown
 class MainFootNode;
@@ -424,7 +409,6 @@ class EnhanceMainNode;
 class EnhanceCardPage;
 
 // guide
-class GuideRegister;
 class GuideView;
 
 // Battle/result

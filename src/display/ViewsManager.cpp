@@ -134,7 +134,7 @@ const std::vector<Route>& routes() {
 void ViewsManager::startModule(const Value& request) {
     Value key = request.isMap() ? request["moudle"] : request;
     for (const Route& route : routes()) {
-        if (!(route.key == key)) continue;
+        if (!route.key.sameId(key)) continue;
         int level = route.unlock ? JsonManager::moudel(route.unlock) : 0;
         if (roleInfoModeData.level < level) {
             display.showTip(JsonManager::getText(40232, {level}));

@@ -38,13 +38,17 @@ Node* Harness::expect(std::string_view what) {
     return found;
 }
 
-void Harness::tap(std::string_view what) {
-    Node* found = expect(what);
-    if (!found) return;
-    Vec2 place = middle(*found);
+void Harness::tap(const Node* node) {
+    ASSERT_TRUE(node) << "There is nothing to tap";
+    Vec2 place = middle(*node);
     EXPECT_TRUE((Rect{0, 0, designSize.width, designSize.height}.contains(place)))
-        << '"' << what << "\" lies outside the screen, at " << place.x << ", " << place.y;
+        << "What is tapped lies outside the screen, at " << place.x << ", " << place.y;
     tap(place);
+}
+
+void Harness::tap(std::string_view what) {
+    SCOPED_TRACE("tapping " + std::string(what));
+    if (Node* found = expect(what)) tap(found);
 }
 
 void Harness::screenshot(const std::string& name) {

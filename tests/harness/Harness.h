@@ -38,6 +38,8 @@ public:
     }
 
     using Pilot::tap;
+    // Taps the middle of the node, which has to be there and on the screen.
+    void tap(const Node* node);
     // Taps the visible node of that text, name or picture.
     void tap(std::string_view what);
     // The visible node of that text, name or picture; fails the test when there is none.

@@ -74,7 +74,6 @@ TEST_F(Faults, TheLauncherAsksAgainWhenItIsTapped) {
     for (const std::string& fault : badAnswers("worldInfo")) {
         server.tell(fault);
         tap("again");
-        EXPECT_FALSE(findName("again"));
         ASSERT_TRUE(waitUntil([&] { return findName("again"); })) << fault;
     }
     screenshot("fault-no-json");

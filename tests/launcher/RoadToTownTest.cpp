@@ -9,6 +9,8 @@ namespace {
 struct Language {
     const char* code;
     const char* name;  // on its button
+
+    friend std::ostream& operator<<(std::ostream& out, const Language& language) { return out << language.code; }
 };
 
 // The road that every player begins on, in one of the languages.

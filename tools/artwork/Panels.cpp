@@ -259,7 +259,7 @@ void menu(Brush& brush, const Step& step) {
     paint(brush, "motif " + step.text(0) + " size=" + std::to_string(thing) + shift + tintsOf(step));
     Brush::Lettering style;
     style.size = step.number("size", size * 0.235), style.outline = 3;
-    style.top = Colour::named("white"), style.bottom = Colour::named("#ffe9b8"), style.widest = w - 8;
+    style.top = Colour::named("white"), style.bottom = Colour::named("#ffe9b8"), style.widest = w * 0.82;
     brush.letters(step.text(1), w / 2, h - style.size * 0.62, style);
 }
 
@@ -271,7 +271,7 @@ void caption(Brush& brush, const Step& step) {
     style.size = step.number("size", h * 0.2), style.outline = style.size * 0.11;
     style.face = Brush::Face::Title;
     Colour colour = step.colour("colour", "gold");
-    style.top = colour.light(0.75), style.bottom = colour, style.widest = w * step.number("share", 0.9);
+    style.top = colour.light(0.75), style.bottom = colour, style.widest = w * step.number("share", 0.84);
     brush.letters(step.text(0), w * step.number("middle", 0.5), h * step.number("height", 0.84), style);
 }
 

@@ -83,7 +83,7 @@ void LoginScene::prepareServers() {
     std::vector<Value> open;
     int highest = 1;
     for (const Value& row : JsonManager::getJson("serverList")) {
-        int number = static_cast<int>(row["id"].integer());
+        int number = toInt(row["id"]);
         if (number > launcher.openSer) continue;
         open.push_back(row);
         highest = std::max(highest, number);

@@ -4,7 +4,6 @@
 #include <turbojpeg.h>
 #include <zlib.h>
 
-#include <chrono>
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -109,19 +108,20 @@ TEST_F(PicturesTest, missingAndBrokenPicturesLeaveOneLineEach) {
     EXPECT_EQ(log.size(), 3);
 }
 
-TEST_F(PicturesTest, expectedPicturesAreThoseOfTheirFiles) {
+TEST_F(PicturesTest, expectedPicturesAreLikeOthers) {
     savePicture("lock.png", chart(5, 3));
-    savePicture("old.png", chart(5, 3));
+    savePicture("key.png", chart(5, 3));
     save("broken.png", "\x89PNG\r\n\x1a\n and nothing more");
-    expectPictures({"lock", "old", "broken", "nowhere"});
+    expectPictures({"lock", "broken", "nowhere"});
     EXPECT_TRUE(log.empty());
-    savePicture("old.png", chart(7, 7));
-    std::filesystem::last_write_time(folder + "/old.png",
-                                     std::filesystem::file_time_type::clock::now() + std::chrono::seconds(1));
     EXPECT_EQ(findPicture("lock").size, (Size{5, 3}));
-    EXPECT_EQ(findPicture("old").size, (Size{7, 7}));
     EXPECT_FALSE(findPicture("broken"));
     EXPECT_EQ(log.size(), 1);
+
+    expectPictures({"key"});
+    dropUnusedPictures();
+    savePicture("key.png", chart(7, 7));
+    EXPECT_EQ(findPicture("key").size, (Size{7, 7}));
 }
 
 TEST_F(PicturesTest, sheetFramesShowThePictureAsItWasPacked) {

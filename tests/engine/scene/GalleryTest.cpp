@@ -4,7 +4,10 @@
 #include <cmath>
 
 #include "Paint.h"
+#include "engine/data/Files.h"
+#include "engine/render/SavePng.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/BMFontLabel.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/ColorLayer.h"
@@ -15,7 +18,10 @@
 #include "engine/scene/Shape.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
+#include "engine/scene/TextEntry.h"
+#include "engine/skeleton/SkeletonNode.h"
 #include "tests/harness/Harness.h"
+#include "tests/support/ScratchFolder.h"
 
 namespace {
 
@@ -44,12 +50,49 @@ Picture frame() {
     });
 }
 
+// Digits of 20 by 30 side by side, made of seven bars each.
+Image digits() {
+    // Top, upper right, lower right, bottom, lower left, upper left, middle.
+    constexpr int lit[] = {0x3f, 0x06, 0x5b, 0x4f, 0x66, 0x6d, 0x7d, 0x07, 0x7f, 0x6f};
+    const Rect bars[] = {{4, 2, 12, 4},  {14, 4, 4, 10}, {14, 16, 4, 10}, {4, 24, 12, 4},
+                         {2, 16, 4, 10}, {2, 4, 4, 10},  {4, 13, 12, 4}};
+    Image strip{200, 30, std::vector<std::uint8_t>(200 * 30 * 4)};
+    for (std::size_t i = 0; i < 200 * 30; ++i) {
+        const Vec2 place{static_cast<float>(i % 20), static_cast<float>(i / 200)};
+        for (std::size_t bar = 0; bar < 7; ++bar) {
+            if (!(lit[i % 200 / 20] >> bar & 1) || !bars[bar].contains(place)) continue;
+            std::copy_n(std::initializer_list<std::uint8_t>{255, 230, 90, 255}.begin(), 4,
+                        &strip.pixels[i * 4]);
+        }
+    }
+    return strip;
+}
+
+const char* const figure = R"({"bones":[{"name":"root"},{"name":"arm","parent":"root","y":20}],
+    "slots":[{"name":"body","bone":"root","attachment":"body"},{"name":"arm","bone":"arm","attachment":"arm"}],
+    "skins":{"default":{"body":{"body":{"width":40,"height":60}},"arm":{"arm":{"x":25,"width":50,"height":12}}}},
+    "animations":{"wave":{"bones":{"arm":{"rotate":[{"angle":0},{"time":1,"angle":90}]}}}}})";
+const char* const figureAtlas =
+    "\nfigure.png\nsize: 200,30\nbody\n  xy: 160, 0\n  size: 20, 30\narm\n  xy: 160, 0\n  size: 20, 30\n";
+
 }  // namespace
 
 // Every kind of node, action and clip on one picture, build/PRESET/screenshots/gallery.png,
 // for the eye. What can be said in numbers has tests of its own.
 TEST(Gallery, showsAllThereIs) {
     Harness game;
+    ScratchFolder folder;
+    savePng(digits(), folder / "digits.png");
+    savePng(digits(), folder / "figure.png");
+    folder.write("numbers.fnt",
+                 "common lineHeight=30 base=26\npage id=0 file=\"digits.png\"\n"
+                 "char id=49 x=20 y=0 width=20 height=30 xoffset=0 yoffset=0 xadvance=26 page=0\n"
+                 "char id=55 x=140 y=0 width=20 height=30 xoffset=0 yoffset=-10 xadvance=26 page=0\n");
+    folder.write("figure.json", figure);
+    folder.write("figure.atlas", figureAtlas);
+    const Files before = std::exchange(files, {});
+    files.addFirst(folder.path());
+
     Scene* scene = runningScene();
     scene->add<ColorLayer>(Color{52, 68, 92})->setPosition(320, 568);
 
@@ -199,11 +242,25 @@ TEST(Gallery, showsAllThereIs) {
     acting("back-out, at the turn", moveTo(1, {50, 0}, Easing::BackOut));
     acting("hidden, then shown", sequence(hide(), ::wait(0.2f), ::show()));
 
+    auto* label = place("label, wrapped")->add<Label>("A text that is too long for one line", 18);
+    label->setBox(140);
+    label->setAlign(Align::Center);
+    label->setOutline({150, 0, 0});
+    auto* entry = place("text entry")->add<TextEntry>(Size{140, 36});
+    stand = place("digits, bitmap font");
+    stand->add<DigitLabel>("2075", "digits", Size{20, 30})->setPosition(0, 20);
+    stand->add<BMFontLabel>("1717", "numbers.fnt")->setPosition(0, -20);
+    place("figure, half of a wave")->add<SkeletonNode>("figure.json", "figure.atlas")->play("wave", false);
+
+    game.tap(entry);
+    game.type("typed text");
     mainStage.touches.down(0, Pilot::middle(*rows));
     mainStage.touches.down(1, Pilot::middle(*strip));
-    game.step(10);
+    game.step(6);
     mainStage.touches.move(0, Pilot::middle(*rows) + Vec2{0, 70});
     mainStage.touches.move(1, Pilot::middle(*strip) + Vec2{-70, 0});
     game.step(20);
     game.screenshot("gallery");
+    game.show<Scene>();
+    files = before;
 }

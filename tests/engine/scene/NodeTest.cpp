@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/render/Canvas.h"
+#include "engine/scene/ScrollView.h"
 #include "tests/harness/Harness.h"
 
 using testing::ElementsAre;
@@ -86,6 +87,13 @@ TEST_F(NodeTest, addingAndRemovingInsideOfHooks) {
     child->remove();
     EXPECT_THAT(takeLog(), ElementsAre("-child", "-added", "-outer"));
     EXPECT_THAT(drawn(), IsEmpty());
+
+    // A view that a part of it closes as soon as it appears has never entered, nor leaves.
+    auto view = std::make_unique<Witness>("view", log);
+    auto* part = view->add<Witness>("part", log);
+    part->entered = [opened = view.get()] { opened->remove(); };
+    runningScene()->addChild(std::move(view));
+    EXPECT_THAT(takeLog(), ElementsAre("+part", "-part"));
 }
 
 TEST_F(NodeTest, namesOfANodeEndWithItsRemovalAndTheObjectWithTheFrame) {
@@ -103,14 +111,6 @@ TEST_F(NodeTest, namesOfANodeEndWithItsRemovalAndTheObjectWithTheFrame) {
     EXPECT_EQ(alive, 1) << "whoever is running inside of it may finish";
     step();
     EXPECT_EQ(alive, 0);
-
-    // A node that is only moved to another parent keeps its names.
-    Node* first = runningScene()->add<Node>();
-    name = first->add<Counted>(alive);
-    runningScene()->addChild(first->release(name));
-    step();
-    EXPECT_TRUE(name);
-    EXPECT_TRUE(name->running());
 }
 
 TEST_F(NodeTest, drawsByOrderThenByTimeOfAdding) {
@@ -168,4 +168,11 @@ TEST_F(NodeTest, opacityAndColourPassOnOnlyWhereAsked) {
     parent->passOnColor(true);
     step();
     EXPECT_EQ(child->tint, (Color{255, 0, 0, 64}));
+
+    // It reaches all that is below, whatever lies between.
+    auto* list = parent->add<ScrollView>(Size{100, 100});
+    list->setOpacity(100);
+    auto* row = list->add<Witness>("row", log);
+    step();
+    EXPECT_EQ(row->tint, (Color{255, 0, 0, 128}));
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <array>
+#include <cmath>
 #include <utility>
 #include <vector>
 
@@ -135,6 +136,8 @@ TEST_F(PictureNodesTest, aBarFillsFromTheLeftAndFollowsTheLastCall) {
     EXPECT_NEAR(bar->value(), 0.3125f, 0.001f);
     bar->setValue(-1);
     wait(1);
+    EXPECT_EQ(bar->value(), 0);
+    bar->setValue(std::nanf(""));  // none of none
     EXPECT_EQ(bar->value(), 0);
 }
 

@@ -87,6 +87,6 @@ TEST_F(ScrollViewTest, scrollsSideways) {
     EXPECT_EQ(strip->offset(), (Vec2{0, 0}));
     drag({300, 50}, {200, 90});
     EXPECT_EQ(strip->offset(), (Vec2{-100, 0}));
-    strip->scrollToRight();
+    strip->setOffset({-1000, 0});
     EXPECT_EQ(strip->offset(), (Vec2{-300, 0}));
 }

@@ -93,7 +93,7 @@ TEST_F(TouchTest, movesOnceAFrameAndOnlyForRealMovements) {
 }
 
 TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
-    TouchPanel* first = panel(runningScene(), "first");
+    panel(runningScene(), "first");
     touchDown(inside);
     panel(runningScene(), "opened meanwhile");
     touchMove({55, 50});
@@ -110,7 +110,12 @@ TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
     step();
     touchUp(inside);
     EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile cancel"));
-    first->remove();
+
+    // Also one that has begun in the same frame.
+    mainStage.touches.down(7, inside);
+    mainStage.touches.loseAll();
+    step();
+    EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile down", "opened meanwhile cancel"));
 }
 
 TEST_F(TouchTest, aButtonMayCloseTheViewThatItStandsIn) {
@@ -163,7 +168,7 @@ TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {
     EXPECT_THAT(takeLog(), IsEmpty());
 }
 
-TEST_F(TouchTest, theHarnessTapsWhatIsNotCovered) {
+TEST_F(TouchTest, theHarnessTapsTheButtonInFront) {
     auto button = [&](Node* parent, std::string name) {
         auto* made = parent->add<Button>("");
         made->setSize(100, 100);
@@ -175,6 +180,7 @@ TEST_F(TouchTest, theHarnessTapsWhatIsNotCovered) {
     button(below, "below");
     Node* above = runningScene()->add<Node>();
     above->addAt<TouchPanel>(-1, Size{2000, 2000});
+    above->add<Label>("OK")->setPosition(300, 600);
     button(above, "above");
     tap("OK");
     EXPECT_THAT(takeLog(), ElementsAre("above down", "above release"));

@@ -150,6 +150,7 @@ TEST_F(SkeletonNodeTest, ListenersMayPlaySomethingElseOrRemoveTheFigure) {
     mainStage.stepNodes(1);
     mainStage.stepNodes(1);
     EXPECT_EQ(log.count("broken listener"), 1u);
+    EXPECT_EQ(figure->events, "end stand, start attack, ") << "a removed figure reports nothing";
     mainStage.freeRemoved();
 }
 

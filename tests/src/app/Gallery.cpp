@@ -106,19 +106,14 @@ WidgetPage::WidgetPage() {
         x += 55;
     }
     addChild(UiUtil::getWekeStar(7))->setPosition(350, 665);
-    auto* vip = add<Node>();
-    vip->setPosition(530, 665);
-    LuaUtil::drawVip(vip, 12);
+    addChild(LuaUtil::getVipNode(12))->setPosition(530, 665);
 
     addSprite9(this, "public_twoFrame.png", {600, 600}, {320, 330});
     auto* list = add<ScrollCellTable>(Rect{50, 50, 540, 560}, 110, 40, [](Node* cell, int row) {
         addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
         auto* icon = cell->add<ItemIcon>(1010001 + row % 8, row + 1);
         icon->setPosition(65, 0);
-        auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row), 22.0f);
-        name->setAnchor(0, 0.5f);
-        name->setPosition(125, 0);
-        name->setBox(260);
+        addText(cell, JsonManager::getText(40000 + row), 22, {125, 0})->setBox(260);
         auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
         button->setPosition(460, 0);
         button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Scheduler.h"
+#include "src/common/TimeLiteA3.h"
 #include "src/display/Display.h"
 #include "src/display/SceneManager.h"
 #include "tests/game/GameHarness.h"
@@ -72,7 +73,8 @@ TEST_F(SceneTest, theWayToTheLoginShowsItsPicture) {
 TEST_F(SceneTest, theLastSwitchWins) {
     sceneManager.changeScene("LoginScene");
     step();
-    sceneManager.changeScene("BattleScene");
+    // In the very frame in which the login would be made.
+    TimeLiteA3::delayCall(0.001, [] { sceneManager.changeScene("BattleScene"); });
     wait(0.2);
     EXPECT_EQ(running(), "BattleScene");
     EXPECT_EQ(made.size(), 1u);

@@ -18,7 +18,7 @@ TEST_F(SpineTest, aSkinBringsItsFigure) {
     auto figure = SpineManager::createSpineBySkin(11800101);
     EXPECT_EQ(figure->shownPicture(), "res/commonNo/effect/card/card_11800101.json");
     EXPECT_EQ(figure->playing(), "stand");
-    EXPECT_FALSE(SpineManager::createSpineBySkin(1));
+    EXPECT_EQ(SpineManager::createSpineBySkin(1)->playing(), "");
 
     LuaUtil::IS_CHECK = true;
     EXPECT_EQ(SpineManager::createSpineBySkin(11800101)->shownPicture(),

@@ -93,10 +93,33 @@ TEST_F(ViewStackTest, aViewIsClosedWhereverItLies) {
     EXPECT_EQ(shown(), "B+title+foot");
     display.pushView<HastyView>();
     EXPECT_EQ(shown(), "B+title+foot");
+    display.showOver<ViewC>(1);
+    display.closeView(find<ViewC>());
+    EXPECT_FALSE(find<ViewC>()) << "a view over the stack closes in the same way";
+    EXPECT_EQ(shown(), "B+title+foot");
     // One that goes by itself does not keep its class from being opened again.
     display.topView()->remove();
     display.pushView<ViewB>();
     EXPECT_EQ(shown(), "B+title+foot");
+}
+
+TEST_F(ViewStackTest, aViewCallsBackWhoOpenedIt) {
+    std::vector<std::int64_t> chosen;
+    Node opener;
+    display.pushView<ViewA>(
+        {{"chosen", makeA3Handler(&opener, [&](const Value& uid) { chosen.push_back(uid.integer()); })},
+         {"closed", [&] { chosen.push_back(0); }},
+         {"card", std::make_shared<int>(7)}});
+    const ViewData& data = display.openView<ViewA>()->data;
+    data.handler("chosen")(11);
+    data.handler("closed")({});
+    data.handler("missing")({});
+    EXPECT_EQ(chosen, (std::vector<std::int64_t>{11, 0}));
+
+    EXPECT_EQ(*data.get<std::shared_ptr<int>>("card"), 7);
+    CapturedLog log;
+    EXPECT_FALSE(data.get<std::shared_ptr<const int>>("card"));
+    EXPECT_EQ(log.count("\"card\""), 1u) << "a record read as another type is a mistake";
 }
 
 TEST_F(ViewStackTest, aSceneChangeEndsAllViews) {

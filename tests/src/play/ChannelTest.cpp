@@ -134,6 +134,9 @@ TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
     SdkManager::pay(3);
     SdkManager::pay(4);
     waitFor("createPaySn", 2);
+    // It is not said which of them has ended.
+    nativeBridge.callBack("callBackPay");
+    waitFor("getRechargeResult", 2);
     nativeBridge.callBack("callBackPay");
     waitFor("getRechargeResult", 2);
 }

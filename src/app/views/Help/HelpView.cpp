@@ -24,11 +24,11 @@ constexpr float tolerance = 20;
 HelpView::HelpView(const ViewData& rowId) {
     addSprite(this, "public_oneFrameWide", {Display::cx, 560});
     addTitle(this, JsonManager::getText(textRules), {Display::cx, 985});
-    addText(JsonManager::getJsonById("help", rowId)[LuaUtil::languageColumn("info_")].text());
+    fill(JsonManager::getJsonById("help", rowId)[LuaUtil::languageColumn("info_")].text());
     addCloseButton(this, {600, 970});
 }
 
-void HelpView::addText(const std::string& text) {
+void HelpView::fill(const std::string& text) {
     std::vector<std::unique_ptr<UILabel>> paragraphs;
     float height = 0;
     for (const std::string& words : CsvStrSplit(text, "*")) {

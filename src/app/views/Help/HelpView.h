@@ -13,5 +13,5 @@ public:
     explicit HelpView(const ViewData& rowId);
 
 private:
-    void addText(const std::string& text);
+    void fill(const std::string& text);
 };

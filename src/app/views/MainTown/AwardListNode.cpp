@@ -20,32 +20,32 @@ namespace {
 constexpr int perRow = 5;
 constexpr float columnWidth = 100;
 constexpr float rowHeight = 145;
-constexpr float listWidth = 500;
 constexpr float closeAfter = 0.5f;
 
 // Items have the colour of their rarity.
 int nameColor(const AwardEntry& award) {
-    if (award.type != ClintEnum::item) return 1;
-    return static_cast<int>(JsonManager::getJsonById("item", award.id)["rare"].integer(1));
+    return award.type == ClintEnum::item ? toInt(JsonManager::getJsonById("item", award.id)["rare"], 1) : 1;
 }
 
 }  // namespace
 
 AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>("list")) {
     bool isLong = gained_.length() > perRow;
+    // English names take two lines.
     bool english = LuaUtil::language == "en";
     constexpr Vec2 middle{Display::cx, Display::cy};
-    // English names take two lines.
-    float height = isLong ? 255 : english ? rowHeight + 20 : rowHeight;
 
     add<TouchShade>(180);
     Size board{643, english ? 199.0f : 159.0f};
-    addSprite9(this, "public_gongXiHuoDeUnder.png", board, middle)->setScale(1, isLong ? 1.8f : 1);
-    addSprite(this, LuaUtil::language + "/text_award", middle + Vec2{0, height / 2 + 75});
+    float stretch = isLong ? 1.8f : 1;
+    addSprite9(this, "public_gongXiHuoDeUnder.png", board, middle)->setScale(1, stretch);
+    addSprite(this, LuaUtil::language + "/text_award", middle + Vec2{0, board.height * stretch / 2 + 60});
 
-    auto* list = addAt<ScrollView>(1, Size{listWidth, height});
-    list->setPosition(middle.x - listWidth / 2, middle.y - height / 2);
+    Size window{500, isLong ? 255 : english ? rowHeight + 20 : rowHeight};
+    auto* list = addAt<ScrollView>(1, window);
+    list->setPosition(middle.x - window.width / 2, middle.y - window.height / 2);
     list->setBounce(true);
+    list->setScrollBar(isLong);
     list->setSwallowTouches(isLong);
     fill(list);
 
@@ -53,7 +53,7 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
         closeAfter,
         [this] {
             auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
-            anywhere->setPosition(Display::cx, Display::cy);
+            anywhere->setPosition(middle);
             anywhere->onTap = [this] { remove(); };
         },
         this);

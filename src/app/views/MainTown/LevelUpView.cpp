@@ -15,7 +15,8 @@
 namespace {
 
 constexpr Vec2 middle{Display::cx, Display::cy};
-constexpr float wrapWidth = 440;
+// What the ribbon leaves between its ends.
+constexpr float wrapWidth = 400;
 
 }  // namespace
 
@@ -51,14 +52,17 @@ void LevelUpView::update() {
         {JsonManager::getText(40237), 30, 8},
         {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
     };
-    Vec2 place{middle.x - wrapWidth / 2, 564};
+    auto* block = add<Node>();
+    float width = 0, y = 0;
     for (const Line& line : lines) {
-        auto* label = add<UILabel>(line.text, line.size);
+        auto* label = block->add<UILabel>(line.text, line.size);
         label->setAnchor(0, 1);
-        label->setPosition(place);
+        label->setPosition(0, y);
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
-        place.y -= std::max(label->size().height, line.size) + line.gap;
+        width = std::max(width, label->size().width);
+        y -= std::max(label->size().height, line.size) + line.gap;
     }
+    block->setPosition(middle.x - width / 2, 564);
 }
 
 void LevelUpView::onExit() {

@@ -218,15 +218,10 @@ void MainTownNode::setHead() {
     headIcon_->setPosition(headPlace);
     showHeadIcon();
 
-    auto text = [this](Vec2 place, float size, Color color) {
-        auto* label = add<UILabel>("", size, color);
-        label->setAnchor(0, 0.5f);
-        label->setPosition(headPlace + place);
-        return label;
-    };
-    name_ = text({58, 22}, 22, COLOR_CHUN_WHITE);
-    level_ = text({58, -4}, 18, COLOR_CHUN_WHITE);
-    power_ = text({58, -32}, 20, LuaUtil::getColorByFightPoint(roleInfoModeData.honor));
+    name_ = addText(this, "", 22, headPlace + Vec2{58, 22});
+    level_ = addText(this, "", 18, headPlace + Vec2{58, -4});
+    power_ = addText(this, "", 20, headPlace + Vec2{58, -32}, 0,
+                     LuaUtil::getColorByFightPoint(roleInfoModeData.honor));
     vip_ = add<Node>();
     exp_ = add<UIProgressBar>(1.0f, "res/common/uiMain/main_expFrame.png", "res/common/uiMain/main_exp.png");
     exp_->setPosition(headPlace + Vec2{200, -4});
@@ -241,7 +236,7 @@ void MainTownNode::showHeadIcon() {
 
 void MainTownNode::reflishEventName() {
     name_->setText(roleInfoModeData.roleName);
-    fitWidth(name_, 260);
+    fitWidth(name_, 380);
     vip_->setPosition(name_->position() + Vec2{name_->size().width * name_->scaleX() + 62, 0});
 }
 
@@ -250,7 +245,7 @@ void MainTownNode::reflishLvAndExp() {
     exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
     power_->setText(JsonManager::getText(textPower) + ": " + std::to_string(roleInfoModeData.honor));
     vip_->removeAllChildren();
-    LuaUtil::drawVip(vip_, vipModeData.vipLv);
+    vip_->addChild(LuaUtil::getVipNode(vipModeData.vipLv));
 }
 
 void MainTownNode::openNotices(bool byItself) {
@@ -262,10 +257,8 @@ void MainTownNode::openNotices(bool byItself) {
 }
 
 UIButton* MainTownNode::button(const std::string& picture, Vec2 place, Handler<> action) {
-    auto* made = add<UIButton>(picture + ".png");
+    UIButton* made = addButton(this, picture + ".png", {}, place, std::move(action));
     made->setName(picture.substr(picture.rfind('/') + 1));
-    made->setPosition(place);
-    made->setButtonEndEvent(std::move(action));
     return made;
 }
 

@@ -42,8 +42,7 @@ std::string picture(const Value& row) {
 
 }  // namespace
 
-MainTownScrollList::MainTownScrollList(const Value& row)
-    : UIButton(picture(row)), listId(static_cast<int>(row["id"].integer())) {
+MainTownScrollList::MainTownScrollList(const Value& row) : UIButton(picture(row)), listId(toInt(row["id"])) {
     setName("activity" + std::to_string(listId));
     setSwallowTouches(false);
     setButtonEndEvent(makeA3Handler(this, &MainTownScrollList::open));

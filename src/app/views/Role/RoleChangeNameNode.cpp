@@ -38,9 +38,7 @@ RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
 
     Vec2 place = name_->position() + Vec2{0, -75};
     addItemPicture(this, ClintEnum::diamond, place + Vec2{-30, 0}, 0.5f);
-    auto* price = add<UILabel>(std::to_string(price_), 24.0f);
-    price->setAnchor(0, 0.5f);
-    price->setPosition(place);
+    addText(this, std::to_string(price_), 24, place);
 }
 
 void RoleChangeNameNode::confirm() {

@@ -12,8 +12,7 @@ TextEntry* addRoleDialog(View* view, int titleText, int placeholderText, Handler
     addSprite9(view, "public_twoFrame.png", {560, 380}, middle);
     addTitle(view, JsonManager::getText(titleText), middle + Vec2{0, 180});
     addCloseButton(view, middle + Vec2{262, 170});
-    auto* button = view->add<UIButton>("btn_normalBlue.png", JsonManager::getText(10040));
-    button->setPosition(middle + Vec2{0, -120});
-    button->setButtonEndEvent(std::move(confirm));
+    addButton(view, "btn_normalBlue.png", JsonManager::getText(10040), middle + Vec2{0, -120},
+              std::move(confirm));
     return addTextEntry(view, JsonManager::getText(placeholderText), middle + Vec2{0, 60});
 }

@@ -47,13 +47,6 @@ constexpr float rowY = 855;  // the buttons for head, gift code and language
 constexpr float rowX[] = {130, 320, 510};
 constexpr float vipY = 768;
 
-Label* addText(Node* parent, std::string_view text, float size, Vec2 place, float anchorX = 0) {
-    auto* label = parent->add<UILabel>(text, size);
-    label->setAnchor(anchorX, 0.5f);
-    label->setPosition(place);
-    return label;
-}
-
 template <class V>
 void open() {
     display.pushView<V>();
@@ -79,10 +72,7 @@ RoleInfoView::RoleInfoView() {
 }
 
 UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {
-    auto* made = add<UIButton>(picture, JsonManager::getText(textId));
-    made->setPosition(place);
-    made->setButtonEndEvent(std::move(action));
-    return made;
+    return addButton(this, picture, JsonManager::getText(textId), place, std::move(action));
 }
 
 void RoleInfoView::addPlayer() {
@@ -198,12 +188,10 @@ void RoleInfoView::showSwitches() {
 }
 
 void RoleInfoView::addClock() {
-    clock_ = addText(this, "", 20, {Display::cx, 220}, 0.5f);
-    showClock();
-    TimeLiteA3::loopCall(1, makeA3Handler(this, &RoleInfoView::showClock));
-}
-
-void RoleInfoView::showClock() {
-    clock_->setText(JsonManager::getText(40273) + ":" +
-                    LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
+    Label* clock = addText(this, "", 20, {Display::cx, 220}, 0.5f);
+    auto show = [clock, caption = JsonManager::getText(40273) + ":"] {
+        clock->setText(caption + LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
+    };
+    show();
+    TimeLiteA3::loopCall(1, show, this);
 }

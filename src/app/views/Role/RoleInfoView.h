@@ -26,7 +26,6 @@ private:
     // The button and the word beside it follow the name's end.
     void showName();
     void showSwitches();
-    void showClock();
 
     void rename();
 
@@ -37,5 +36,4 @@ private:
     UIButton* rename_ = nullptr;
     Label* renameText_ = nullptr;
     Sprite* ticks_[3]{};
-    Label* clock_ = nullptr;
 };

@@ -35,9 +35,7 @@ PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus)
     : changed_(makeA3Handler(this, &PropTitleCtrl::updataData)) {
     auto* bar = add<UIButton>("res/common/uiMain/main_coinUnder.png");
     bar->setButtonEndEvent(makeA3Handler(this, &PropTitleCtrl::openSource));
-    number_ = bar->add<UILabel>("", ClintEnum::mainTitleTextScale);
-    number_->setAnchor(1, 0.5f);
-    number_->setPosition(120, 25);
+    number_ = addText(bar, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
     if (plus) addSprite(bar, "res/common/uiMain/main_add.png", {147, 26}, plusOrder);
     picture_ = add<Sprite>();
     picture_->setPosition(-55, 2);

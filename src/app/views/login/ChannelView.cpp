@@ -11,6 +11,7 @@
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
 #include "src/display/ScrollCellTable.h"
 #include "src/display/Sprites.h"
 #include "src/display/TabCtrl.h"
@@ -33,18 +34,13 @@ ChannelView::ChannelView() {
     for (float y : {200.0f, -250.0f})
         addSprite(this, "public_twoFrameLine", middle + Vec2{0, y})->setScale(0.88f, 1);
 
-    auto* close = add<UIButton>("public_close.png");
-    close->setName("close");
-    close->setPosition(middle + Vec2{238, 302});
-    close->setButtonEndEvent([this] { remove(); });
+    addCloseButton(this, middle + Vec2{238, 302})->setName("close");
 
     const std::pair<const char*, int> legend[] = {{"state_new.png", 19486}, {"state_hot.png", 19487}};
     float x = 210;
     for (const auto& [badge, text] : legend) {
         addSprite(this, std::string("res/commonNo/chooseServer/") + badge, {x, middle.y - 284});
-        auto* label = add<UILabel>(JsonManager::getText(text));
-        label->setAnchor(0, 0.5f);
-        label->setPosition(x + 32, middle.y - 284);
+        addText(this, JsonManager::getText(text), 20, {x + 32, middle.y - 284});
         x += 150;
     }
 
@@ -87,15 +83,12 @@ void ChannelView::showServers(std::vector<Value> servers) {
 }
 
 void ChannelView::fillServer(Node* cell, const Value& server, float x) {
-    int number = static_cast<int>(server["id"].integer());
+    int number = toInt(server["id"]);
     addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.55f, 0.7f);
     std::string badge = number == LuaUtil::maxChannel ? "state_new.png" : "state_hot.png";
     addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 92, 0})->setScale(0.8f);
     std::string line = server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text();
-    auto* name = cell->add<UILabel>(line, 18.0f);
-    name->setAnchor(0, 0.5f);
-    name->setPosition(x - 68, 0);
-    fitWidth(name, nameWidth);
+    fitWidth(addText(cell, line, 18, {x - 68, 0}), nameWidth);
 
     auto* area = cell->add<UIBlank>(Size{200, 40});
     area->setPosition(x, 0);

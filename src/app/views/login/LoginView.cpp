@@ -31,16 +31,12 @@ LoginView::LoginView() {
     account_->setText(store[lastAccount].text());
     addTextEntry(this, JsonManager::getText(19653), middle + Vec2{0, -10});
 
-    auto* signUpButton = add<UIButton>("btn_normalBlue.png", JsonManager::getText(19651));
-    signUpButton->setPosition(middle + Vec2{-100, -130});
-    signUpButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signUp));
-    auto* signInButton = add<UIButton>("btn_normalGreen.png", JsonManager::getText(19564));
-    signInButton->setName("signIn");
-    signInButton->setPosition(middle + Vec2{100, -130});
-    signInButton->setButtonEndEvent(makeA3Handler(this, &LoginView::signIn));
-    auto* close = add<UIButton>("public_close.png");
-    close->setPosition(middle + Vec2{208, 208});
-    close->setButtonEndEvent([this] { remove(); });
+    addButton(this, "btn_normalBlue.png", JsonManager::getText(19651), middle + Vec2{-100, -130},
+              makeA3Handler(this, &LoginView::signUp));
+    addButton(this, "btn_normalGreen.png", JsonManager::getText(19564), middle + Vec2{100, -130},
+              makeA3Handler(this, &LoginView::signIn))
+        ->setName("signIn");
+    addCloseButton(this, middle + Vec2{208, 208});
 }
 
 void LoginView::signUp() {

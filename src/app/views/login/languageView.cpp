@@ -6,6 +6,7 @@
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
+#include "src/display/PopUpParts.h"
 #include "src/display/Sprites.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
@@ -18,7 +19,8 @@ constexpr Vec2 middle{Display::cx, Display::cy};
 }  // namespace
 
 languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boolean()) {
-    add<TouchShade>(180);
+    // On the view stack it gets one from there.
+    if (!isDisplay_) add<TouchShade>(180);
     addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
     add<UILabel>(JsonManager::getText(20181), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 165});
 
@@ -26,15 +28,12 @@ languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boo
         {"cn", "简体中文"}, {"tw", "繁体中文"}, {"en", "English"}};
     float y = 60;
     for (const auto& [code, name] : languages) {
-        auto* button = add<UIButton>("commonNo/login/login_text_bg.png", name);
-        button->setSize(310, 38);
-        button->setPosition(middle + Vec2{0, y});
-        button->setButtonEndEvent([this, code = code] { choose(code); });
+        addButton(this, "commonNo/login/login_text_bg.png", name, middle + Vec2{0, y}, [this, code = code] {
+            choose(code);
+        })->setSize(310, 38);
         y -= 90;
     }
-    auto* close = add<UIButton>("public_close.png");
-    close->setPosition(middle + Vec2{208, 208});
-    close->setButtonEndEvent(makeA3Handler(this, &languageView::onClose));
+    addCloseButton(this, middle + Vec2{208, 208});
 }
 
 void languageView::choose(const std::string& language) {
@@ -42,9 +41,5 @@ void languageView::choose(const std::string& language) {
     store.set("lang", language);
     display.showTip(JsonManager::getText(20182));
     if (!isDisplay_) dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
-    onClose();
-}
-
-void languageView::onClose() {
-    isDisplay_ ? display.closeView(this) : remove();
+    display.closeView(this);
 }

@@ -10,7 +10,6 @@ public:
 
 private:
     void choose(const std::string& language);
-    void onClose();
 
     bool isDisplay_;
 };

@@ -70,7 +70,7 @@ private:
 std::vector<int> stripIds() {
     std::vector<int> ids;
     for (const Value& row : MainTownScrollList::running())
-        ids.push_back(static_cast<int>(row["id"].integer()));
+        ids.push_back(toInt(row["id"]));
     return ids;
 }
 
@@ -189,6 +189,12 @@ TEST_F(TownTest, theNoticesOpenByThemselvesOnce) {
         wait(0.1);
         EXPECT_EQ(log.count("getNoticeCsv") > 0, entry.asks) << entry.sdk << entry.level << entry.shown;
     }
+}
+
+TEST_F(TownTest, aPaymentShowsItsVipLevelAtOnce) {
+    enter();
+    vipModeData.takeLevel("3");
+    EXPECT_TRUE(findPicture("main_vip3"));
 }
 
 TEST_F(TownTest, theProfileHoldsTheLongestNameAndTheHighestVip) {
