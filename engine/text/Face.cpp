@@ -10,8 +10,7 @@
 
 namespace {
 
-// Beyond this a glyph is the work of a broken font. Two of them fit side by side into a page
-// of the atlas.
+// Beyond this a glyph is the work of a broken font.
 constexpr int maxGlyphPixels = 1000;
 
 // Never freed: faces may outlive everything else that is static.
