@@ -30,6 +30,7 @@ CapturedLog::~CapturedLog() {
 }
 
 std::size_t CapturedLog::count(std::string_view text) const {
-    return static_cast<std::size_t>(std::count_if(
-        lines_.begin(), lines_.end(), [text](const std::string& line) { return line.find(text) != line.npos; }));
+    return static_cast<std::size_t>(
+        std::count_if(lines_.begin(), lines_.end(),
+                      [text](const std::string& line) { return line.find(text) != line.npos; }));
 }

@@ -3,18 +3,12 @@
 #include <optional>
 
 #include "engine/data/Files.h"
+#include "engine/data/Lines.h"
 #include "engine/data/Log.h"
 
 Settings settings;
 
 namespace {
-
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r";
-    std::size_t first = text.find_first_not_of(blanks);
-    if (first == text.npos) return {};
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
 
 Value valueOf(std::string_view text) {
     if (text == "true") return true;
@@ -55,13 +49,11 @@ void Settings::readText(std::string_view text, std::string_view source) {
     constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
     for (int number = 1; !text.empty(); ++number) {
-        std::size_t end = std::min(text.find('\n'), text.size());
-        std::string_view line = trimmed(text.substr(0, end));
-        text.remove_prefix(std::min(end + 1, text.size()));
+        std::string_view line = trimmed(takeUntil(text, '\n'));
         if (line.empty() || line.front() == '#') continue;
 
         std::size_t equals = line.find('=');
-        std::string_view name = trimmed(line.substr(0, std::min(equals, line.size())));
+        std::string_view name = trimmed(line.substr(0, equals));
         if (equals == line.npos || name.empty()) {
             logLine(std::string(source) + ", line " + std::to_string(number) + ": not \"name = value\"");
             continue;

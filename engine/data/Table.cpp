@@ -74,24 +74,21 @@ std::size_t Table::slotOf(const Key& key) const {
     return slot;
 }
 
-const json::value* Table::look(const Key& key) const {
-    if (slots_.empty()) return nullptr;
+Value Table::look(const Key& key) const {
+    if (slots_.empty()) return {};
     std::uint32_t found = slots_[slotOf(key)];
-    return found == 0 ? nullptr : rows_[found - 1];
+    return found == 0 ? Value() : at(found - 1);
 }
 
 Value Table::find(std::int64_t id) const {
-    const json::value* row = look({id, {}, false});
-    return row ? Value(document_.document_, row) : Value();
+    return look({id, {}, false});
 }
 
 Value Table::find(std::string_view id) const {
-    const json::value* row = look(keyOf(id));
-    return row ? Value(document_.document_, row) : Value();
+    return look(keyOf(id));
 }
 
 Value Table::find(const Value& id) const {
     if (!id.isNumber() && !id.isText()) return {};
-    const json::value* row = look(keyOf(*id.node_));
-    return row ? Value(document_.document_, row) : Value();
+    return look(keyOf(*id.node_));
 }

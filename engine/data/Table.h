@@ -55,7 +55,7 @@ private:
     };
     static Key keyOf(const boost::json::value& id);
     static Key keyOf(std::string_view id);
-    const boost::json::value* look(const Key& key) const;
+    Value look(const Key& key) const;
     std::size_t slotOf(const Key& key) const;
 
     Value document_;

@@ -419,7 +419,7 @@ std::string Value::toJson() const {
 }
 
 bool Value::sameId(const Value& other) const {
-    if (isNumber() && other.isNumber()) return number() == other.number() && integer() == other.integer();
+    if (isNumber() && other.isNumber()) return *this == other;
     return text() == other.text();
 }
 

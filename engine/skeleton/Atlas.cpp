@@ -5,6 +5,8 @@
 #include <optional>
 #include <utility>
 
+#include "engine/data/Lines.h"
+
 namespace {
 
 // The affine map that agrees with `map` at the corners of the unit square.
@@ -16,23 +18,14 @@ Transform affine(Map map) {
     return {x.x, x.y, y.x, y.y, origin.x, origin.y};
 }
 
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r";
-    std::size_t first = text.find_first_not_of(blanks);
-    if (first == text.npos) return {};
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
 using Numbers = std::array<int, 4>;
 
 // Up to four whole numbers between commas; 0 for those that are missing or unreadable.
 Numbers readNumbers(std::string_view text) {
     Numbers numbers{};
     for (int& number : numbers) {
-        std::size_t comma = std::min(text.find(','), text.size());
-        std::string_view word = trimmed(text.substr(0, comma));
+        std::string_view word = trimmed(takeUntil(text, ','));
         std::from_chars(word.data(), word.data() + word.size(), number);
-        text.remove_prefix(std::min(comma + 1, text.size()));
     }
     return numbers;
 }
@@ -140,10 +133,7 @@ Atlas readAtlas(
     };
 
     while (!text.empty()) {
-        std::size_t end = std::min(text.find('\n'), text.size());
-        std::string_view line = trimmed(text.substr(0, end));
-        text.remove_prefix(std::min(end + 1, text.size()));
-
+        std::string_view line = trimmed(takeUntil(text, '\n'));
         std::size_t colon = line.find(':');
         if (line.empty()) {
             finishRegion();

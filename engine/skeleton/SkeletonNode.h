@@ -35,7 +35,9 @@ public:
     // 0 for an unknown animation.
     double length(std::string_view animation) const;
     // The animation that was started last; empty for the set-up pose and before the first.
-    std::string_view playing() const { return animation_ ? std::string_view(animation_->name) : std::string_view(); }
+    std::string_view playing() const {
+        return animation_ ? std::string_view(animation_->name) : std::string_view();
+    }
     // The skeleton file.
     std::string shownPicture() const override { return file_; }
 

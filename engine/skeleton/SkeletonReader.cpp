@@ -436,9 +436,7 @@ private:
             for (const auto& [slotName, meshes] : slots.members()) {
                 int slot = find(slots_, slotName);
                 for (const auto& [name, content] : meshes.members()) {
-                    auto known = attachmentNames_.find(name);
-                    const Attachment* attachment =
-                        known == attachmentNames_.end() ? nullptr : findAttachment(skin, slot, known->second);
+                    const Attachment* attachment = findAttachment(skin, slot, find(attachmentNames_, name));
                     if (content.has("sequence")) complain("movements of the kind", "sequence");
                     Value keys = content.isList() ? content : content["deform"];
                     if (attachment && attachment->mesh && !keys.empty())

@@ -4,17 +4,11 @@
 #include <charconv>
 
 #include "engine/data/Files.h"
+#include "engine/data/Lines.h"
 #include "engine/data/Log.h"
 #include "engine/render/Pictures.h"
 
 namespace {
-
-std::string_view takeUntil(std::string_view& text, char end) {
-    std::size_t length = text.find(end);
-    std::string_view taken = text.substr(0, length);
-    text.remove_prefix(length == text.npos ? text.size() : length + 1);
-    return taken;
-}
 
 // A line of the file: a word, then fields such as `id=48` or `file="digits.png"`.
 class Line {
@@ -41,6 +35,8 @@ public:
         std::from_chars(value.data(), value.data() + value.size(), number);
         return number > -65536 && number < 65536 * 32 ? static_cast<float>(number) : 0;
     }
+    // Of a picture or a character.
+    unsigned id(std::string_view name) const { return static_cast<unsigned>(std::max(0.0f, number(name))); }
 
 private:
     std::string_view fields_;
@@ -60,21 +56,19 @@ BitmapFont BitmapFont::parse(std::string_view text, std::string_view folder) {
         if (line.word() == "common") {
             font.lineHeight_ = number("lineHeight");
         } else if (line.word() == "page") {
-            auto id = static_cast<unsigned>(std::max(0.0f, number("id")));
+            unsigned id = line.id("id");
             if (id >= maxPictures) continue;
             if (id >= font.pictures_.size()) font.pictures_.resize(id + 1);
             font.pictures_[id] = std::string(folder).append(line.text("file"));
         } else if (line.word() == "char") {
             Glyph glyph;
-            glyph.picture = static_cast<unsigned>(std::max(0.0f, number("page")));
+            glyph.picture = line.id("page");
             glyph.part = {number("x"), number("y"), number("width"), number("height")};
             glyph.offset = {number("xoffset"), number("yoffset")};
             glyph.advance = number("xadvance");
-            font.glyphs_[static_cast<char32_t>(std::max(0.0f, number("id")))] = glyph;
+            font.glyphs_[line.id("id")] = glyph;
         } else if (line.word() == "kerning") {
-            auto left = static_cast<char32_t>(std::max(0.0f, number("first")));
-            auto right = static_cast<char32_t>(std::max(0.0f, number("second")));
-            font.kernings_[{left, right}] = number("amount");
+            font.kernings_[{line.id("first"), line.id("second")}] = number("amount");
         }
     }
     return font;

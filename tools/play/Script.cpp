@@ -3,6 +3,7 @@
 #include <sstream>
 #include <vector>
 
+#include "engine/data/Lines.h"
 #include "engine/data/Log.h"
 
 namespace {
@@ -21,23 +22,17 @@ std::string unquoted(const std::string& text) {
     return quoted ? text.substr(1, text.size() - 2) : text;
 }
 
-std::string trimmed(std::string_view text) {
-    const char* const blanks = " \t\r";
-    auto first = text.find_first_not_of(blanks);
-    if (first == text.npos) return {};
-    return std::string(text.substr(first, text.find_last_not_of(blanks) - first + 1));
-}
-
 }  // namespace
 
 bool Script::run(std::string_view text) {
     std::istringstream lines{std::string(text)};
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
-        line = trimmed(line);
+        line = std::string(trimmed(line));
         if (line.empty() || line.front() == '#') continue;
         auto end = std::min(line.find_first_of(" \t"), line.size());
-        std::string problem = runLine(line.substr(0, end), trimmed(std::string_view(line).substr(end)));
+        std::string problem =
+            runLine(line.substr(0, end), std::string(trimmed(std::string_view(line).substr(end))));
         if (problem.empty()) continue;
         logLine("Line " + std::to_string(number) + ", \"" + line + "\": " + problem);
         return false;
