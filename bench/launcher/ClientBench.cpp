@@ -9,7 +9,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
@@ -91,11 +90,6 @@ long memoryInMegabytes() {
         if (line.starts_with("VmRSS:")) return std::stol(line.substr(6)) / 1024;
     }
     return 0;
-}
-
-double median(std::vector<double>& values) {
-    std::sort(values.begin(), values.end());
-    return values[values.size() / 2];
 }
 
 // Tells the program that measures this one.

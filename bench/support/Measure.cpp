@@ -1,5 +1,6 @@
 #include "Measure.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <new>
 
@@ -17,4 +18,9 @@ void operator delete(void* memory) noexcept {
 
 void operator delete(void* memory, std::size_t) noexcept {
     std::free(memory);
+}
+
+double median(std::vector<double>& values) {
+    std::sort(values.begin(), values.end());
+    return values[values.size() / 2];
 }

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstddef>
+#include <vector>
 
 // How often the program has allocated since its start.
 extern std::size_t allocations;
@@ -12,3 +13,6 @@ double secondsFor(Call&& call) {
     call();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
+
+// Sorts the values, of which there is at least one, and gives the middle one.
+double median(std::vector<double>& values);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "Readers.h"
@@ -8,14 +9,13 @@
 
 // The inputs that once broke a reader, in a folder for each.
 TEST(Fuzz, findsStayMended) {
-    setLogSink([](std::string_view) {});
-    for (const Reader& reader : readers()) {
-        std::filesystem::path folder = SIXFOLD_ROOT "/tests/fuzz/finds/" + std::string(reader.name);
-        if (!std::filesystem::exists(folder)) continue;
+    CapturedLog log;  // keeps it quiet
+    for (const auto& folder : std::filesystem::directory_iterator(SIXFOLD_ROOT "/tests/fuzz/finds")) {
+        auto reader = std::ranges::find(readers(), folder.path().filename().string(), &Reader::name);
+        ASSERT_NE(reader, readers().end()) << "no reader for " << folder.path();
         for (const auto& find : std::filesystem::directory_iterator(folder)) {
             SCOPED_TRACE(find.path());
-            reader.read(readFile(find.path()).value_or(""));
+            reader->read(readFile(find.path()).value());
         }
     }
-    setLogSink({});
 }

@@ -48,6 +48,11 @@ void ClientHarness::press(std::string_view textOrName) {
     EXPECT_TRUE(waitUntil([] { return !display.isLoading(); })) << "No answer to \"" << textOrName << '"';
 }
 
+void ClientHarness::typeInto(std::string_view words) {
+    tap(find<TextEntry>());
+    type(words);
+}
+
 void ClientHarness::waitFor(std::string_view text) {
     EXPECT_TRUE(waitUntil([&] { return findTextWith(text) != nullptr; }))
         << '"' << text << "\" does not come. On the screen:\n"
@@ -67,14 +72,12 @@ void ClientHarness::enterTown(std::string_view language) {
     tap(language == "en" ? "English" : "简体中文");
     wait(0.1);
     tap(JsonManager::getText(19657));
-    tap(find<TextEntry>());
-    type("player");
+    typeInto("player");
     press(JsonManager::getText(19651));
     press("signIn");
     press(JsonManager::getText(19657));
     EXPECT_TRUE(waitUntil([&] { return findName("create") != nullptr; }));
-    tap(find<TextEntry>());
-    type("Alba");
+    typeInto("Alba");
     press("create");
     waitForScene("MainTownScene");
     wait(0.1);

@@ -24,6 +24,8 @@ public:
     void start(const std::vector<std::string>& options = {});
     // Taps, and steps until the server has answered what the tap asked for.
     void press(std::string_view textOrName);
+    // Types into the text entry that the screen shows.
+    void typeInto(std::string_view words);
     // Steps until the text is on the screen; fails the test when it does not come.
     void waitFor(std::string_view text);
     void waitForScene(std::string_view name);

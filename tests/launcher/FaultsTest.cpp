@@ -8,7 +8,6 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
-#include "engine/scene/TextEntry.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/managers/NativeBridge.h"
@@ -35,8 +34,7 @@ struct Faults : testing::Test, ClientHarness {
     // Signs a developer in.
     void signIn(const std::string& account) {
         tap(text(SignIn));
-        tap(find<TextEntry>());
-        type(account);
+        typeInto(account);
         press(text(Register));
         press("signIn");
     }
@@ -58,8 +56,7 @@ struct Faults : testing::Test, ClientHarness {
     void toNewRole(const std::string& name) {
         press(text(Play));
         waitFor(text(RandomName));
-        tap(find<TextEntry>());
-        type(name);
+        typeInto(name);
     }
     CapturedLog log;
 };
@@ -84,15 +81,13 @@ TEST_F(Faults, TheLauncherAsksAgainWhenItIsTapped) {
 TEST_F(Faults, EveryStepToTheTownCanBeTakenAgain) {
     toLogin();
     tap(text(SignIn));
-    tap(find<TextEntry>());
-    type("ann");
+    typeInto("ann");
     press(text(Register));
     pressDespiteFaults("signIn", {"Login"});
     waitFor(text(SignedIn));
     pressDespiteFaults(text(Play), {"roleInfo", "fight"});
     waitFor(text(RandomName));
-    tap(find<TextEntry>());
-    type("Ann");
+    typeInto("Ann");
     pressDespiteFaults("create", {"roleCreate"});
     waitForScene("MainTownScene");
 }
@@ -111,7 +106,7 @@ TEST_F(Faults, AnAnswerAfterTheLogoutOpensNothing) {
     server.tell("slow 200 roleInfo");
     tap(text(Play));
     nativeBridge.callBack("loginOut");
-    waitUntil([&] { return log.count("roleInfo: dropped") > 0; });
+    EXPECT_TRUE(waitUntil([&] { return log.count("roleInfo: dropped") > 0; }));
     EXPECT_EQ(runningScene()->name(), "LoginScene");
     EXPECT_FALSE(display.isLoading());
     signIn("ann");

@@ -19,17 +19,13 @@ const Tree newData{
 // A client with data of its own, and a server with newer data.
 struct Update : testing::Test {
     Update() {
-        setLogSink([](std::string_view) {});
         package.write("res/project.manifest", R"({"version":"1"})");
         for (const auto& [path, content] : oldData) package.write(path, content);
         files = Files();
         files.addLast(package.path());
         files.addFirst(HotUpdate::installed(folder));
     }
-    ~Update() override {
-        files = Files();
-        setLogSink({});
-    }
+    ~Update() override { files = Files(); }
 
     // Runs an update to its end and gives its last event.
     Event run() {
@@ -57,6 +53,7 @@ struct Update : testing::Test {
         return (isOld && named == "1") || (isNew && named == "2") ? named : "a mixture";
     }
 
+    CapturedLog log;  // keeps it quiet
     ScratchFolder package, home;
     std::string folder = home / "update";
     UpdateServer server{newData};

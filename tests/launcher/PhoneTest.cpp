@@ -2,7 +2,6 @@
 
 #include "ClientHarness.h"
 #include "engine/data/Log.h"
-#include "engine/scene/TextEntry.h"
 #include "src/channel/SdkManager.h"
 #include "src/common/JsonManager.h"
 #include "src/data/RoleInfoModeData.h"
@@ -30,8 +29,7 @@ TEST_P(Phone, SignsInAndPays) {
     waitFor(JsonManager::getText(19562));
     press(play);
     waitFor(JsonManager::getText(40384));
-    tap(find<TextEntry>());
-    type("Ann");
+    typeInto("Ann");
     press("create");
     waitForScene("MainTownScene");
 

@@ -25,10 +25,6 @@ struct Profile : testing::TestWithParam<const char*>, ClientHarness {
         return findIf([&](const Node& node) { return node.shownPicture().find(part) != std::string::npos; });
     }
     void openProfile() { tap(Vec2{62, 1040}); }
-    void typeInto(std::string_view words) {
-        tap(find<TextEntry>());
-        type(words);
-    }
 };
 
 }  // namespace

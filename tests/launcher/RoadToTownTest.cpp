@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "ClientHarness.h"
-#include "engine/scene/TextEntry.h"
 #include "src/common/JsonManager.h"
 
 namespace {
@@ -10,7 +9,9 @@ struct Language {
     const char* code;
     const char* name;  // on its button
 
-    friend std::ostream& operator<<(std::ostream& out, const Language& language) { return out << language.code; }
+    friend std::ostream& operator<<(std::ostream& out, const Language& language) {
+        return out << language.code;
+    }
 };
 
 // The road that every player begins on, in one of the languages.
@@ -42,8 +43,7 @@ TEST_P(RoadToTown, ofANewcomer) {
     tap("close");
 
     tap(text(19657));
-    tap(find<TextEntry>());
-    type("newcomer");
+    typeInto("newcomer");
     look("5-sign-in");
     press(text(19651));
     press("signIn");

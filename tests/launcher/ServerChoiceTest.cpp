@@ -3,7 +3,6 @@
 #include "ClientHarness.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
-#include "engine/scene/TextEntry.h"
 #include "src/common/JsonManager.h"
 #include "src/managers/NativeBridge.h"
 
@@ -44,15 +43,13 @@ TEST_F(ServerChoice, ShowsWhatIsOpenAndWhereTheAccountHasARole) {
     EXPECT_EQ(shown(), "S3 ");
 
     tap("进入游戏");
-    tap(find<TextEntry>());
-    type("ann");
+    typeInto("ann");
     press("注册");
     press("signIn");
     EXPECT_EQ(shown(), "S3 ");
     press("进入游戏");
     waitFor("随机");
-    tap(find<TextEntry>());
-    type("Ann");
+    typeInto("Ann");
     press("create");
     waitForScene("MainTownScene");
 

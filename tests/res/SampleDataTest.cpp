@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <iostream>
 #include <map>
 #include <regex>
 #include <set>
@@ -322,7 +321,6 @@ struct Data {
             tables.emplace(name, files[name]);
             if (!error.empty()) broken[name] = error;
         }
-        if (!fs::exists(ARTWORK / "res")) return;
         for (const auto& file : fs::recursive_directory_iterator(ARTWORK / "res")) {
             if (file.path().extension() == ".png") frames.insert(file.path().filename());
             if (file.path().extension() != ".plist") continue;
@@ -474,20 +472,11 @@ private:
     std::map<std::string, Value> skeletons_;
 };
 
-// The artwork grows folder by folder. One that holds nothing yet is named and passed over.
-bool isBegun(std::string_view target) {
-    const std::string_view folder = target.substr(0, target.find('{'));
-    const bool begun = fs::exists(ARTWORK / folder);
-    if (!begun) std::cout << "Not drawn yet: " << folder << '\n';
-    return begun;
-}
-
 // Follows all references of data, or all of artwork.
 void followAll(bool artwork) {
     Follower follower(artwork);
     for (const Reference& reference : REFERENCES) {
         if (Follower::isArtwork(reference.is) != artwork) continue;
-        if (artwork && !isBegun(reference.target)) continue;
         bool used = false;
         for (const auto& [name, rows] : data().tables) {
             if (reference.table != "*" && reference.table != name) continue;
@@ -609,7 +598,6 @@ TEST(SampleData, IdsNameExistingRows) {
 }
 
 TEST(SampleData, PicturesAnimationsAndSoundsAreDrawn) {
-    if (!fs::exists(ARTWORK / "res")) GTEST_SKIP() << "The artwork is not built.";
     followAll(true);
 }
 

@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 
 #include <chrono>
-#include <filesystem>
-#include <fstream>
 
 #include "TestClient.h"
+#include "tests/support/ScratchFolder.h"
 
 class ProtocolTest : public testing::Test {
 protected:
@@ -52,12 +51,15 @@ TEST_F(ProtocolTest, TheLogNamesUnknownCommandsAndKeepsSecrets) {
 
 TEST_F(ProtocolTest, ARefusedCommandChangesNothing) {
     client.enter("anna");
-    const Value before = client.ask("roleInfo");
     // The fragments are there, the hero copy is not: what was spent comes back.
     server.tell("give anna item 7001 5");
     EXPECT_EQ(client.codeOf("cardLvUp", {{"card_Id", 1}, {"lvNumber", 5}}), "success");
+    const Value before = client.ask("roleInfo");
     EXPECT_EQ(client.codeOf("cardTupo", {{"card_Id", 1}}), "kRoleCardCommon_Tupo");
-    EXPECT_EQ(client.ask("roleInfo")["roleItem"]["item"]["7001"].integer(), 5);
+    const Value after = client.ask("roleInfo");
+    EXPECT_EQ(after["roleItem"]["item"]["7001"].integer(), 5);
+    for (const char* block : {"rD", "rC", "roleItem"})
+        EXPECT_EQ(after[block].toJson(), before[block].toJson()) << block;
 }
 
 TEST_F(ProtocolTest, WhatWasGivenComesWithTheNextReply) {
@@ -136,23 +138,18 @@ TEST_F(ProtocolTest, ChatReachesTheSameServerAndOnlineFriends) {
 }
 
 TEST(UpdateFilesTest, TheManifestListsWhatCanBeFetched) {
-    const std::filesystem::path folder =
-        std::filesystem::path(testing::TempDir()) / ("update" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder / "res/DBConfig");
-    std::ofstream(folder / "res/DBConfig/item.json") << "[]";
-    {
-        const GameServer server({.data = testData, .update = folder.string()});
-        const Value manifest = post(server, "/update/project.manifest", "").json();
-        EXPECT_EQ(manifest["version"].text(), "10065");
-        ASSERT_EQ(manifest["files"].size(), 1u);
-        const Value file = manifest["files"]["res/DBConfig/item.json"];
-        const Answer content = post(server, "/update/res/DBConfig/item.json", "");
-        EXPECT_EQ(content.text, "[]");
-        EXPECT_EQ(file["size"].integer(), 2);
-        EXPECT_EQ(file["sha256"].text(), "4f53cda18c2baa0c0354bb5f9a3ecbe5ed12ab4d8e11ba873c2f11161202b945");
-        EXPECT_EQ(post(server, "/update/../../../etc/passwd", "").status, 404);
-    }
-    std::filesystem::remove_all(folder);
+    ScratchFolder folder;
+    folder.write("res/DBConfig/item.json", "[]");
+    const GameServer server({.data = testData, .update = folder.path()});
+    const Value manifest = post(server, "/update/project.manifest", "").json();
+    EXPECT_EQ(manifest["version"].text(), "10065");
+    ASSERT_EQ(manifest["files"].size(), 1u);
+    const Value file = manifest["files"]["res/DBConfig/item.json"];
+    const Answer content = post(server, "/update/res/DBConfig/item.json", "");
+    EXPECT_EQ(content.text, "[]");
+    EXPECT_EQ(file["size"].integer(), 2);
+    EXPECT_EQ(file["sha256"].text(), "4f53cda18c2baa0c0354bb5f9a3ecbe5ed12ab4d8e11ba873c2f11161202b945");
+    EXPECT_EQ(post(server, "/update/../../../etc/passwd", "").status, 404);
 }
 
 TEST(GameServerTest, ServersKeepToThemselvesAndToThisMachine) {

@@ -5,12 +5,11 @@
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/read_until.hpp>
 #include <boost/asio/write.hpp>
-#include <chrono>
 #include <functional>
 #include <string>
 #include <thread>
 
-#include "engine/net/Net.h"
+#include "tests/support/Frames.h"
 
 namespace asio = boost::asio;
 using Socket = asio::ip::tcp::socket;
@@ -60,20 +59,4 @@ std::string readRequest(Stream& stream) {
         request.append(more, stream.read_some(asio::buffer(more)));
     }
     return request;
-}
-
-// Frames pass until the condition holds; false when it does not within the time.
-template <class Condition>
-bool framesUntil(Condition condition, double seconds = 10) {
-    auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-    while (!condition()) {
-        if (std::chrono::steady_clock::now() > end) return false;
-        netPoll();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return true;
-}
-
-inline void frames(double seconds) {
-    framesUntil([] { return false; }, seconds);
 }

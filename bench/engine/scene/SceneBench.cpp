@@ -5,12 +5,11 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
 #include <cstdint>
 #include <random>
 #include <vector>
 
+#include "bench/support/Measure.h"
 #include "engine/app/App.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Action.h"
@@ -55,18 +54,6 @@ struct Flat {
     float wayX, wayY;
     Vertex corners[4];
 };
-
-double secondsFor(const auto& call) {
-    auto start = std::chrono::steady_clock::now();
-    call();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
-double median(std::vector<double>& values) {
-    auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
-    std::nth_element(values.begin(), middle, values.end());
-    return *middle;
-}
 
 void sceneFrame(benchmark::State& state) {
     App app({.headless = true});

@@ -30,7 +30,7 @@ class Audio : public testing::Test {
 protected:
     Audio() {
         folder.write("res/sound/long.mp3", silence(400));
-        folder.write("res/sound/short.mp3", silence(8));
+        folder.write("res/sound/short.mp3", silence(30));
         folder.write("res/sound/broken.mp3", "this is no music");
         files = {};
         files.addLast(folder.path());
@@ -46,7 +46,7 @@ protected:
 
 TEST_F(Audio, OneMusicAtATime) {
     playMusic("res/sound/short.mp3");
-    usleep(500000);
+    usleep(1200000);  // longer than the music
     EXPECT_EQ(playingMusic(), "res/sound/short.mp3");
     playMusic("res/sound/short.mp3", false);
     EXPECT_EQ(playingMusic(), "res/sound/short.mp3");

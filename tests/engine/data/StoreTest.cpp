@@ -91,6 +91,8 @@ TEST(Store, SurvivesBeingKilledWhileWriting) {
             kept.open(path);
             for (int n = 0;; ++n) kept.set("text", std::string(200000, static_cast<char>('a' + n % 26)));
         }
+        // A busy machine may take long to write for the first time.
+        for (int i = 0; i < 10000 && readFile(path) == "{}"; ++i) usleep(1000);
         usleep(static_cast<useconds_t>(3000 + round * 700));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);

@@ -67,15 +67,13 @@ TEST(Value, KeepsItsDocumentAlive) {
 }
 
 TEST(Value, DecodesJsonInsideTexts) {
-    int lines = 0;
-    setLogSink([&](std::string_view) { ++lines; });
+    CapturedLog log;
     EXPECT_EQ(Value("[[1010001,5]]").decoded().at(0).at(1).integer(), 5);
     EXPECT_EQ(Value(R"([\"a\"])").decoded().at(0).text(), "a");
     EXPECT_TRUE(Value("").decoded().isAbsent());
-    EXPECT_EQ(lines, 0);
+    EXPECT_EQ(log.lines().size(), 0u);
     EXPECT_TRUE(Value("[1,").decoded().isAbsent());
-    EXPECT_EQ(lines, 1);
-    setLogSink({});
+    EXPECT_EQ(log.lines().size(), 1u);
 }
 
 TEST(Value, HalfASurrogatePairDoesNotLoseTheReply) {

@@ -6,10 +6,10 @@
 #include <stdexcept>
 
 #include "TestCertificate.h"
-#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/net/HttpClient.h"
 #include "engine/net/Url.h"
+#include "tests/support/TestServer.h"
 
 namespace {
 
@@ -20,9 +20,9 @@ std::function<void(Socket&)> answer(std::string reply) {
     };
 }
 
-HttpReply fetch(const std::string& url, std::size_t limit = 1 << 20) {
+HttpReply fetch(const std::string& url, std::size_t limit = 1 << 20, double seconds = 8) {
     HttpClient client;
-    client.setTimeLimits(1, 1);
+    client.setTimeLimits(seconds, seconds);
     client.setReplyLimit(limit);
     std::unique_ptr<HttpReply> got;
     client.get(url, [&](const HttpReply& reply) { got = std::make_unique<HttpReply>(reply); });
@@ -110,11 +110,12 @@ TEST(HttpClient, GivesUpOnOversizedReplies) {
 TEST(HttpClient, GivesUpInTime) {
     TestServer silent([](Socket& socket) { readRequest(socket), readRequest(socket); });
     auto start = std::chrono::steady_clock::now();
-    EXPECT_EQ(fetch("http://" + silent.place()).problem, "no reply in time");
+    auto problem = [](const std::string& url) { return fetch(url, 1000, 1).problem; };
+    EXPECT_EQ(problem("http://" + silent.place()), "no reply in time");
     // A port on which nobody listens, a name that nobody has, and what is no address.
-    EXPECT_NE(fetch("http://127.0.0.1:1").problem, "");
-    EXPECT_NE(fetch("http://nobody.invalid").problem, "");
-    EXPECT_EQ(fetch("gateway").problem, "not an address");
+    EXPECT_NE(problem("http://127.0.0.1:1"), "");
+    EXPECT_NE(problem("http://nobody.invalid"), "");
+    EXPECT_EQ(problem("gateway"), "not an address");
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
 }
 

@@ -13,6 +13,7 @@
 #include "engine/render/ImageFile.h"
 #include "engine/render/SavePng.h"
 #include "engine/render/Sheet.h"
+#include "tests/support/ScratchFolder.h"
 
 namespace {
 
@@ -56,25 +57,17 @@ constexpr std::uint64_t rgba8888 = 0x0808080861626772;
 class PicturesTest : public testing::Test {
 protected:
     PicturesTest() {
-        setLogSink([this](std::string_view line) { log.emplace_back(line); });
-        std::filesystem::create_directories(folder + "/ui");
+        std::filesystem::create_directory(folder / "ui");
         files = {};
-        files.addFirst(folder);
+        files.addFirst(folder.path());
         files.addLast("ui");
     }
-    ~PicturesTest() override {
-        dropAllPictures();
-        setLogSink({});
-        removeFolder(folder);
-    }
+    ~PicturesTest() override { dropAllPictures(); }
 
-    void savePicture(const std::string& name, const Image& image) { savePng(image, folder + "/" + name); }
-    void save(const std::string& name, const std::string& content) {
-        writeFile(folder + "/" + name, content);
-    }
+    void savePicture(const std::string& name, const Image& image) { savePng(image, folder / name); }
 
-    std::string folder = testing::TempDir() + "pictures" + std::to_string(getpid());
-    std::vector<std::string> log;
+    ScratchFolder folder;
+    CapturedLog log;
 };
 
 // The colour at a point of the picture, read from the texture's pixels.
@@ -95,28 +88,28 @@ TEST_F(PicturesTest, findsFilesByAnyOfTheirNames) {
         EXPECT_EQ(findPicture(name).texture, lock.texture) << name;
     EXPECT_EQ(findPicture("lock", true).texture, lock.texture);
     EXPECT_FALSE(findFrame("lock"));
-    EXPECT_TRUE(log.empty());
+    EXPECT_TRUE(log.lines().empty());
 }
 
 TEST_F(PicturesTest, missingAndBrokenPicturesLeaveOneLineEach) {
-    save("broken.png", "\x89PNG\r\n\x1a\n and nothing more");
+    folder.write("broken.png", "\x89PNG\r\n\x1a\n and nothing more");
     for (int i = 0; i < 3; ++i) {
         EXPECT_FALSE(findPicture("nowhere"));
         EXPECT_FALSE(findPicture("broken"));
         EXPECT_FALSE(findPicture("../secret"));
     }
-    EXPECT_EQ(log.size(), 3);
+    EXPECT_EQ(log.lines().size(), 3u);
 }
 
 TEST_F(PicturesTest, expectedPicturesAreLikeOthers) {
     savePicture("lock.png", chart(5, 3));
     savePicture("key.png", chart(5, 3));
-    save("broken.png", "\x89PNG\r\n\x1a\n and nothing more");
+    folder.write("broken.png", "\x89PNG\r\n\x1a\n and nothing more");
     expectPictures({"lock", "broken", "nowhere"});
-    EXPECT_TRUE(log.empty());
+    EXPECT_TRUE(log.lines().empty());
     EXPECT_EQ(findPicture("lock").size, (Size{5, 3}));
     EXPECT_FALSE(findPicture("broken"));
-    EXPECT_EQ(log.size(), 1);
+    EXPECT_EQ(log.lines().size(), 1u);
 
     expectPictures({"key"});
     dropUnusedPictures();
@@ -138,8 +131,8 @@ TEST_F(PicturesTest, sheetFramesShowThePictureAsItWasPacked) {
         }
     }
     std::string pixels(texture.pixels.begin(), texture.pixels.end());
-    save("ui/sheet.pvr.ccz", pvrCcz(rgba8888, 16, 8, pixels));
-    save("ui/sheet.plist", R"(<?xml version="1.0" encoding="UTF-8"?>
+    folder.write("ui/sheet.pvr.ccz", pvrCcz(rgba8888, 16, 8, pixels));
+    folder.write("ui/sheet.plist", R"(<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple Computer//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0"><dict>
   <key>frames</key><dict>
@@ -192,7 +185,7 @@ TEST_F(PicturesTest, sheetFramesShowThePictureAsItWasPacked) {
 }
 
 TEST_F(PicturesTest, eachSourceIsTriedWhenTheOtherHasNothing) {
-    save("s.plist", R"(<plist><dict><key>frames</key><dict>
+    folder.write("s.plist", R"(<plist><dict><key>frames</key><dict>
         <key>both.png</key><dict><key>frame</key><string>{{0,0},{2,2}}</string></dict>
         <key>frame.png</key><dict><key>frame</key><string>{{0,0},{2,2}}</string></dict></dict></dict></plist>)");
     savePicture("s.png", chart(4, 4));
@@ -250,7 +243,8 @@ TEST(ImageFile, readsJpeg) {
 }
 
 TEST(ImageFile, refusesHugePictures) {
-    std::string path = testing::TempDir() + "huge.png";
+    ScratchFolder folder;
+    std::string path = folder / "huge.png";
     savePng({maxPictureSide + 1, 1, std::vector<std::uint8_t>(4 * (maxPictureSide + 1))}, path);
     for (const std::string& file :
          {readFile(path).value_or(""), jpeg(1, maxPictureSide + 1), pvrCcz(rgba8888, 60000, 60000, "")}) {

@@ -11,6 +11,7 @@
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/Utf8.h"
 #include "tests/harness/Harness.h"
+#include "tests/support/ScratchFolder.h"
 
 namespace {
 
@@ -149,15 +150,12 @@ struct PictureFontTest : LabelTest {
             auto red = static_cast<std::uint8_t>(10 + i % 40 / 4 * 10);
             strip.pixels.insert(strip.pixels.end(), {red, 0, 0, 255});
         }
-        savePng(strip, folder + "/digits.png");
+        savePng(strip, folder / "digits.png");
         before = files;
         files = {};
-        files.addFirst(folder);
+        files.addFirst(folder.path());
     }
-    ~PictureFontTest() override {
-        files = before;
-        removeFolder(folder);
-    }
+    ~PictureFontTest() override { files = before; }
     std::vector<int> redsAt(float y, std::initializer_list<float> places) {
         Image screen = app().screenshot();
         std::vector<int> reds;
@@ -165,18 +163,18 @@ struct PictureFontTest : LabelTest {
             reds.push_back(screen.pixels.at((std::size_t(1135 - int(y)) * 640 + std::size_t(x)) * 4));
         return reds;
     }
-    std::string folder = testing::TempDir() + "picturefont" + std::to_string(getpid());
+    ScratchFolder folder;
     Files before;
 };
 
 TEST_F(PictureFontTest, bitmapFontPlacesGlyphsAsItsFileSays) {
-    writeFile(folder + "/n.fnt",
-              "info face=\"Some Font\" size=6\r\n"
-              "common lineHeight=10 base=8 scaleW=40 scaleH=6 pages=1\r\n"
-              "page id=0 file=\"digits.png\"\r\n"
-              "char id=49 x=4 y=0 width=4 height=6 xoffset=1 yoffset=2 xadvance=7 page=0\r\n"
-              "char id=45 x=36 y=0 width=4 height=3 xoffset=0 yoffset=0 xadvance=5 page=0\r\n"
-              "kerning first=49 second=49 amount=-2\r\n");
+    folder.write("n.fnt",
+                 "info face=\"Some Font\" size=6\r\n"
+                 "common lineHeight=10 base=8 scaleW=40 scaleH=6 pages=1\r\n"
+                 "page id=0 file=\"digits.png\"\r\n"
+                 "char id=49 x=4 y=0 width=4 height=6 xoffset=1 yoffset=2 xadvance=7 page=0\r\n"
+                 "char id=45 x=36 y=0 width=4 height=3 xoffset=0 yoffset=0 xadvance=5 page=0\r\n"
+                 "kerning first=49 second=49 amount=-2\r\n");
     auto* label = runningScene()->add<BMFontLabel>("-1?1", "n.fnt");
     label->setAnchor(0, 0);
     label->setPosition(100, 200);
@@ -193,7 +191,7 @@ TEST_F(PictureFontTest, digitsComeFromAStripOrFromPicturesOfTheirOwn) {
     strip->setText("1");
     EXPECT_EQ(redsAt(3, {1, 5}), (std::vector{20, 0}));
 
-    savePng({3, 2, std::vector<std::uint8_t>(24, 255)}, folder + "/vip7.png");
+    savePng({3, 2, std::vector<std::uint8_t>(24, 255)}, folder / "vip7.png");
     EXPECT_EQ(runningScene()->add<DigitLabel>("77", "vip")->size(), (Size{6, 2}));
 }
 

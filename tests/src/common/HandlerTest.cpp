@@ -64,9 +64,7 @@ TEST(Handler, EqualsItsCopiesAlone) {
 }
 
 TEST(Handler, AnExceptionEndsTheCallAlone) {
-    std::string log;
-    setLogSink([&](std::string_view line) { log += line; });
+    CapturedLog log;
     TestHandler([] { throw std::runtime_error("no such hero"); })(1, "");
-    setLogSink({});
-    EXPECT_NE(log.find("no such hero"), log.npos);
+    EXPECT_EQ(log.count("no such hero"), 1u);
 }

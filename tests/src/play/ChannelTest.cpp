@@ -34,11 +34,11 @@ struct ChannelPlay : Play {
 
     // Steps the clock until the command was answered that often.
     void waitFor(const std::string& act, int times = 1) {
-        for (int frame = 0; answers[act] < times && frame < 3000; ++frame) {
-            netPoll();
+        framesUntil([&] {
+            if (answers[act] >= times) return true;
             frameScheduler.step(0.05);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+            return false;
+        });
         EXPECT_EQ(answers[act], times) << act;
         answers[act] = 0;
     }

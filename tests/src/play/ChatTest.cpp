@@ -19,31 +19,22 @@ struct Chat : Play {
     }
     ~Chat() override {
         server.tell("closeChat");
-        until([] { return !WebsocketManager::isconn(); });
+        framesUntil([] { return !WebsocketManager::isconn(); });
         WebsocketManager::onMessage = {};
         hooks = {};
         gameModeData.loginOutAll();
     }
 
-    template <class Condition>
-    bool until(Condition condition, double seconds = 5) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            netPoll();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
-    }
     bool opens() {
-        return until([] { return WebsocketManager::isconn(); });
+        return framesUntil([] { return WebsocketManager::isconn(); });
     }
     // What arrives until it is quiet again.
     std::string news() {
-        until([this] { return !heard.empty(); });
+        framesUntil([this] { return !heard.empty(); });
         return rest();
     }
     std::string rest() {
-        until([] { return false; }, 0.1);
+        frames(0.1);
         return std::exchange(heard, {});
     }
 
@@ -70,7 +61,7 @@ TEST_F(Chat, TheFirstMessageOpensTheConnectionAndIsLost) {
 
     // After a break nothing happens until the player writes again.
     server.tell("closeChat");
-    EXPECT_TRUE(until([] { return !WebsocketManager::isconn(); }));
+    EXPECT_TRUE(framesUntil([] { return !WebsocketManager::isconn(); }));
     EXPECT_EQ(tips, "");
     say("lost again");
     EXPECT_EQ(tips, reconnecting);
@@ -80,20 +71,19 @@ TEST_F(Chat, TheFirstMessageOpensTheConnectionAndIsLost) {
 }
 
 TEST_F(Chat, AnAttemptThatAnotherReplacesIsNeverHeardOfAgain) {
-    int openings = 0;
-    setLogSink([&](std::string_view line) { openings += line == "Chat: open"; });
+    CapturedLog log;
     say("lost");
     say("lost too");
     EXPECT_TRUE(opens());
     say("heard");
     EXPECT_EQ(news(), "heard\n");
     EXPECT_TRUE(WebsocketManager::isconn());
-    EXPECT_EQ(openings, 1);
+    EXPECT_EQ(log.count("Chat: open"), 1u);
 }
 
 TEST_F(Chat, ASignOfLifeTellsTheServerWhoListens) {
     WebSocket other("websocket://" + server.address() + ":8020");
-    EXPECT_TRUE(until([&] { return other.isOpen(); }));
+    EXPECT_TRUE(framesUntil([&] { return other.isOpen(); }));
     std::string ann = loginModeData.uuid;
     WebsocketManager::onconn();
     EXPECT_TRUE(opens());

@@ -2,20 +2,18 @@
 
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <string>
-#include <thread>
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
-#include "engine/net/Net.h"
 #include "server/GameServer.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/InitData.h"
 #include "src/data/LoginModeData.h"
 #include "src/managers/SvrManager.h"
+#include "tests/support/Frames.h"
 
 // The client without a screen, at play against the development server.
 struct Play : testing::Test {
@@ -37,21 +35,17 @@ struct Play : testing::Test {
         bool ended = false;
         SvrManager::getInstance().s_httpRequest(
             command, [&](const Value& reply) { answer = reply; }, std::move(fields), [&] { ended = true; });
-        for (int frame = 0; !ended && frame < 10000; ++frame) {
-            netPoll();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(ended) << command;
+        EXPECT_TRUE(framesUntil([&] { return ended; })) << command;
         return answer;
     }
 
     // Registers an account, signs in and makes a role.
     void enter(const std::string& account) {
         gameModeData.loginOutAll();
-        ask("register", {{"aname", account}, {"passwd", "123456789"}});
+        EXPECT_TRUE(ask("register", {{"aname", account}, {"passwd", "123456789"}}).isMap());
         EXPECT_TRUE(ask("Login", {{"aname", account}, {"passwd", 123456789}}).isMap());
         EXPECT_TRUE(ask("roleInfo").isAbsent()) << "no role yet";
-        ask("roleCreate", {{"face", "face"}, {"name", account}});
+        EXPECT_TRUE(ask("roleCreate", {{"face", "face"}, {"name", account}}).isMap());
         EXPECT_TRUE(ask("roleInfo").isMap());
     }
 

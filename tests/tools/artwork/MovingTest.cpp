@@ -8,8 +8,7 @@
 
 // Every figure and effect that the artwork holds is one that the game can play.
 TEST(MovingArtwork, IsReadWithoutAComplaint) {
-    std::string complaints;
-    setLogSink([&complaints](std::string_view line) { complaints += std::string(line) + '\n'; });
+    CapturedLog complaints;
     const std::string artwork = SIXFOLD_ROOT "/build/artwork";
     files.addLast(artwork);
     int count = 0;
@@ -22,7 +21,6 @@ TEST(MovingArtwork, IsReadWithoutAComplaint) {
         EXPECT_FALSE(data->animations.empty()) << skeleton;
         ++count;
     }
-    setLogSink({});
-    EXPECT_EQ(complaints, "");
+    EXPECT_THAT(complaints.lines(), testing::IsEmpty());
     EXPECT_GT(count, 100);
 }
