@@ -29,31 +29,27 @@ void QuadList::clear() {
     runs_.clear();
 }
 
-void QuadList::add(const std::shared_ptr<Texture>& texture, Rect place, const std::array<Vec2, 4>& parts,
-                   Color color) {
+void QuadList::add(const std::shared_ptr<Texture>& texture, const std::array<Vertex, 4>& corners) {
     if (runs_.empty() || runs_.back().texture != texture || runs_.back().count == maxQuads)
         runs_.push_back({texture, corners_.size(), 0});
     ++runs_.back().count;
-    float right = place.x + place.width;
-    float top = place.y + place.height;
-    corners_.push_back({place.x, place.y, parts[0].x, parts[0].y, color});
-    corners_.push_back({right, place.y, parts[1].x, parts[1].y, color});
-    corners_.push_back({right, top, parts[2].x, parts[2].y, color});
-    corners_.push_back({place.x, top, parts[3].x, parts[3].y, color});
+    corners_.insert(corners_.end(), corners.begin(), corners.end());
 }
 
-void QuadList::add(const Picture& picture, Rect part, Vec2 place, Color color) {
-    if (!picture) return;
-    const Rect& seen = picture.visible;
-    float left = std::max(part.x, seen.x);
-    float bottom = std::max(part.y, seen.y);
-    float right = std::min(part.x + part.width, seen.x + seen.width);
-    float top = std::min(part.y + part.height, seen.y + seen.height);
-    if (left >= right || bottom >= top) return;
-    add(picture.texture, {place.x + left - part.x, place.y + bottom - part.y, right - left, top - bottom},
-        {picture.inTexture({left, bottom}), picture.inTexture({right, bottom}),
-         picture.inTexture({right, top}), picture.inTexture({left, top})},
-        color);
+void QuadList::add(const std::shared_ptr<Texture>& texture, Rect place, const std::array<Vec2, 4>& parts,
+                   Color color) {
+    float right = place.x + place.width;
+    float top = place.y + place.height;
+    add(texture, {{{place.x, place.y, parts[0].x, parts[0].y, color},
+                   {right, place.y, parts[1].x, parts[1].y, color},
+                   {right, top, parts[2].x, parts[2].y, color},
+                   {place.x, top, parts[3].x, parts[3].y, color}}});
+}
+
+void QuadList::add(const Picture& picture, Rect part, Vec2 place) {
+    if (picture)
+        add(picture.texture,
+            Canvas::pictureCorners(picture, part, {place.x, place.y, part.width, part.height}));
 }
 
 void QuadList::moveBy(Vec2 way) {

@@ -17,13 +17,15 @@ public:
              Color color);
     // A part of a picture, given from the picture's lower left corner, with its own lower
     // left corner at `place`. What a sheet has cut off as transparent stays away.
-    void add(const Picture& picture, Rect part, Vec2 place, Color color);
+    void add(const Picture& picture, Rect part, Vec2 place);
 
     void moveBy(Vec2 way);
     void draw(Canvas& canvas) const;
     bool empty() const { return corners_.empty(); }
 
 private:
+    void add(const std::shared_ptr<Texture>& texture, const std::array<Vertex, 4>& corners);
+
     // Rectangles that follow each other and share a texture.
     struct Run {
         std::shared_ptr<Texture> texture;

@@ -37,7 +37,7 @@ void BMFontLabel::layOut() {
         // The font counts from the top, pictures and nodes from the bottom.
         const Rect& part = glyph->part;
         quads_.add(picture, {part.x, picture.size.height - part.y - part.height, part.width, part.height},
-                   {size.width + glyph->offset.x, size.height - glyph->offset.y - part.height}, {});
+                   {size.width + glyph->offset.x, size.height - glyph->offset.y - part.height});
         size.width += glyph->advance;
         previous = character;
     }

@@ -1,11 +1,13 @@
-#include "src/channel/Payment.h"
+// A purchase for real money goes over three: the game server gives it a number, the channel's
+// SDK takes the money and tells the server, and the client asks the server for the result.
+
+#include "src/channel/SdkManager.h"
 
 #include <cmath>
 #include <string>
 #include <vector>
 
 #include "src/channel/Channel.h"
-#include "src/channel/SdkManager.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/Launcher.h"
@@ -32,8 +34,8 @@ bool onIos() {
     return SDK == "qnsdkIOS" || SDK == "kyIOS";
 }
 
-std::string bundleId(bool ios) {
-    return launcher.packageName + (ios ? "@ios@" : "@android@") + launcher.versonName;
+std::string bundleId() {
+    return launcher.packageName + (onIos() ? "@ios@" : "@android@") + launcher.versonName;
 }
 
 // Everything that a payment's native call may say, in the words of its text arguments.
@@ -49,7 +51,7 @@ struct Order {
           number(paySn),
           id(std::to_string(rechargeId)) {
         product = pack[onIos() ? "qnIOSProductId1" : "qnProductId2"].text();
-        extraData = SDK + "!" + bundleId(onIos()) + "!" + role() + "!" + number + "!" + id;
+        extraData = SDK + "!" + bundleId() + "!" + role() + "!" + number + "!" + id;
         if (SDK != "qnsdk" && SDK != "qnsdkIOS") extraData += "!" + server();
     }
 
@@ -67,7 +69,7 @@ struct Order {
 
 void askResult(const std::string& number, ReplyHandler handler = {}) {
     SvrManager::getInstance().s_httpRequest("getRechargeResult", std::move(handler),
-                                            {{"paymentNo", number}, {"bundleId", bundleId(onIos())}});
+                                            {{"paymentNo", number}, {"bundleId", bundleId()}});
 }
 
 // Lets the player wait until the channel will have told the server.
@@ -148,7 +150,7 @@ constexpr Road roads[] = {{"qnsdk", payQn},   {"qnsdkIOS", payQnIos}, {"wzSDK", 
 
 }  // namespace
 
-void Payment::start(int rechargeId) {
+void SdkManager::pay(int rechargeId) {
     for (const Road& road : roads) {
         if (road.sdk != SDK) continue;
         SvrManager::getInstance().s_httpRequest("createPaySn",
@@ -157,11 +159,11 @@ void Payment::start(int rechargeId) {
                                                     if (onIos()) openOnIos.push_back(order.number);
                                                     pay(order);
                                                 },
-                                                {{"bundleId", bundleId(onIos())}});
+                                                {{"bundleId", bundleId()}});
     }
 }
 
-void Payment::ended() {
+void SdkManager::callBackPay() {
     if (!onIos()) return;
     for (const std::string& number : openOnIos) askResultSoon(number);
     if (++endedOnIos < openOnIos.size()) return;

@@ -1,10 +1,8 @@
 #include "src/channel/SdkManager.h"
 
-#include "engine/app/App.h"
 #include "engine/data/Settings.h"
 #include "engine/scene/Scene.h"
 #include "src/channel/Channel.h"
-#include "src/channel/Payment.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
@@ -131,7 +129,7 @@ void SdkManager::connect() {
     nativeBridge.listen("loginSwitchOut", loginSwitchOut);
     nativeBridge.listen("switchOut", [](const std::string&) { toLogin(); });
     nativeBridge.listen("androidBackKey", [](const std::string&) { androidBackKey(); });
-    nativeBridge.listen("callBackPay", [](const std::string&) { Payment::ended(); });
+    nativeBridge.listen("callBackPay", [](const std::string&) { callBackPay(); });
 
     static const EventHandler noRole = [](const EventA3& event) { welcomeNewcomer(event); };
     dataEvent.removeEventListener(SvrManager::errorEvent, noRole);
@@ -157,10 +155,6 @@ void SdkManager::login(bool switchAccount) {
     Record functions{{"callBack", "loginBack"}};
     if (SDK == "kyIOS" && !switchAccount) functions.set("luaOutLoginFun", "loginOut");
     callIos(method, functions);
-}
-
-void SdkManager::pay(int rechargeId) {
-    Payment::start(rechargeId);
 }
 
 void SdkManager::openUserCenter() {

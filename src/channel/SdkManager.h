@@ -24,6 +24,8 @@ void login(bool switchAccount = false);
 // Buys a pack, a row of the table "recharge", for real money. What it brings comes with the
 // server's later replies.
 void pay(int rechargeId);
+// The phone's side says that a payment has come to its end; on iOS alone.
+void callBackPay();
 
 // Shows the player's account with the channel, where the channel has a screen for it.
 void openUserCenter();

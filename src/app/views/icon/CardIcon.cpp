@@ -14,8 +14,6 @@ namespace {
 constexpr int starOrder = 3;
 constexpr int coverOrder = 3000;
 
-constexpr int lastEvolution = 33;
-
 }  // namespace
 
 std::string skinPortrait(const Value& skinRow) {
@@ -42,8 +40,7 @@ void CardIcon::updataCard(const Value& card, std::optional<int> frameLv, bool by
         std::int64_t aptitude = row_["aptitude"].integer();
         if (aptitude >= 15 && aptitude <= 18) showFrame("zr_frame" + std::to_string(aptitude - 11));
     } else {
-        int evolution = frameLv ? *frameLv - 1 : cardObj ? cardObj->evoLv : 0;
-        showFrame(LuaUtil::tupoImg(std::clamp(evolution, 0, lastEvolution)));
+        showEvolution(frameLv ? *frameLv - 1 : cardObj ? cardObj->evoLv : 0);
     }
     bool hasSkin = cardObj && cardObj->skin != 0;
     setSkin(hasSkin ? Value(cardObj->skin) : row_["skinDefault"]);
@@ -87,7 +84,7 @@ void CardIcon::showBianshengStar(const Value& transfiguration) {
         if (own == cardModeData.biansheng.end()) return;
         id = own->second;
     }
-    int level = JsonManager::getJsonById("transfiguration", id)["starLv"].integer();
+    int level = toInt(JsonManager::getJsonById("transfiguration", id)["starLv"]);
     mark(star_, UiUtil::getBSStarIcon(level), {48, -45}, starOrder);
 }
 

@@ -17,8 +17,6 @@ namespace {
 constexpr int starOrder = 3;
 constexpr int heroOrder = 5;
 
-constexpr int lastEvolution = 33;
-
 std::string rarityBadge(std::int64_t aptitude) {
     constexpr const char* badges[] = {"B", "A", "S", "SS", "SSS"};
     return aptitude < 15 || aptitude > 19 ? "" : std::string("public_rare") + badges[aptitude - 15];
@@ -100,7 +98,7 @@ void EquipIcon::placeLevel() {
 }
 
 void EquipIcon::setFrame(int evolution) {
-    showFrame(LuaUtil::tupoImg(std::clamp(evolution, 0, lastEvolution)));
+    showEvolution(evolution);
 }
 
 void EquipIcon::setOnEquip() {

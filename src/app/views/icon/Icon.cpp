@@ -60,6 +60,11 @@ void Icon::showFrame(std::string_view name) {
     showGamePicture(frame_, name, true);
 }
 
+void Icon::showEvolution(int evolution) {
+    constexpr int last = 33;
+    showFrame(LuaUtil::tupoImg(std::clamp(evolution, 0, last)));
+}
+
 void Icon::showPicture(std::string_view name) {
     showGamePicture(picture_, name);
 }

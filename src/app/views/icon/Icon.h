@@ -48,6 +48,8 @@ protected:
     // Empties the icon for another thing, by its table's row.
     void start(const Value& row);
     void showFrame(std::string_view name);
+    // The frame of an evolution level; levels beyond the last have that of the last.
+    void showEvolution(int evolution);
     void showPicture(std::string_view name);
     // Holds what else belongs to the thing and goes away with it.
     Node* extras() const { return extras_; }
