@@ -6,6 +6,7 @@
 #include <boost/beast.hpp>
 #include <deque>
 #include <future>
+#include <sstream>
 #include <stdexcept>
 #include <thread>
 
@@ -94,11 +95,10 @@ private:
     };
 
     void follow(const std::string& script) {
-        for (std::size_t begin = 0; begin < script.size();) {
-            const std::size_t end = std::min(script.find('\n', begin), script.size());
-            const std::string problem = director_.tell(std::string_view(script).substr(begin, end - begin));
+        std::istringstream lines(script);
+        for (std::string line; std::getline(lines, line);) {
+            const std::string problem = director_.tell(line);
             if (!problem.empty()) throw std::runtime_error(problem);
-            begin = end + 1;
         }
     }
 

@@ -1,7 +1,7 @@
 #include "server/GameTables.h"
 
-#include <algorithm>
 #include <optional>
+#include <sstream>
 
 #include "engine/data/Files.h"
 #include "server/ServerLog.h"
@@ -20,11 +20,9 @@ const Table& GameTables::operator[](const std::string& name) {
 
 std::int64_t GameTables::unlockLevel(std::string_view feature) {
     for (const Value& level : (*this)["level"]) {
-        std::string keys = level["playingMethod"].text();
-        for (std::size_t begin = 0; begin <= keys.size();) {
-            const std::size_t end = std::min(keys.find(',', begin), keys.size());
-            if (std::string_view(keys).substr(begin, end - begin) == feature) return level["id"].integer();
-            begin = end + 1;
+        std::istringstream keys(level["playingMethod"].text());
+        for (std::string key; std::getline(keys, key, ',');) {
+            if (key == feature) return level["id"].integer();
         }
     }
     return 0;

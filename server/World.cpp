@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <ctime>
+#include <random>
 
 Account* World::accountById(std::string_view uuid) {
     const auto account = accounts_.find(uuid);
@@ -69,11 +70,11 @@ std::string World::date(std::int64_t seconds) const {
 
 std::int64_t World::draw(const Value& chances) {
     std::int64_t sum = 0;
-    for (const Value& chance : chances) sum += std::max<std::int64_t>(0, chance.entry(1).integer());
+    for (const Value& row : chances) sum += std::max<std::int64_t>(0, row.entry(1).integer());
     std::int64_t left = sum > 0 ? static_cast<std::int64_t>(pick(static_cast<std::size_t>(sum))) : 0;
-    for (const Value& chance : chances) {
-        left -= std::max<std::int64_t>(0, chance.entry(1).integer());
-        if (left < 0) return chance.entry(2).integer();
+    for (const Value& row : chances) {
+        left -= std::max<std::int64_t>(0, row.entry(1).integer());
+        if (left < 0) return row.entry(2).integer();
     }
     return 0;
 }

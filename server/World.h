@@ -2,10 +2,10 @@
 
 #include <cstdint>
 #include <map>
-#include <random>
 #include <string>
 #include <string_view>
 
+#include "engine/data/Random.h"
 #include "server/GameTables.h"
 #include "server/Player.h"
 
@@ -26,7 +26,7 @@ struct Account {
 // What all players of a run share. It lives in memory and ends with the server.
 class World {
 public:
-    explicit World(const std::string& dataFolder) : tables(dataFolder), random(std::random_device{}()) {}
+    explicit World(const std::string& dataFolder) : tables(dataFolder) {}
 
     // nullptr when there is none.
     Account* accountById(std::string_view uuid);
@@ -43,7 +43,9 @@ public:
     // "2024-05-01 12:30:00", by the clock on this machine's wall.
     std::string date(std::int64_t seconds) const;
     // A whole number from 0 to below `limit`.
-    std::size_t pick(std::size_t limit) { return random() % limit; }
+    std::size_t pick(std::size_t limit) {
+        return static_cast<std::size_t>(random_.integer(0, static_cast<std::int64_t>(limit) - 1));
+    }
     // One of the results in a list of [weight, result].
     std::int64_t draw(const Value& chances);
 
@@ -55,6 +57,6 @@ public:
     std::int64_t nextRole = 1;
 
 private:
-    std::mt19937 random;
+    Random random_;
     std::map<std::string, Account, std::less<>> accounts_;
 };

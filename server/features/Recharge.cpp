@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 #include <set>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -60,11 +61,8 @@ extern const Feature rechargeFeature{commands, snapshot};
 
 bool creditPayment(World& world, std::string_view extraData) {
     std::vector<std::string> parts;
-    for (std::size_t begin = 0; begin <= extraData.size();) {
-        const std::size_t end = std::min(extraData.find('!', begin), extraData.size());
-        parts.emplace_back(extraData.substr(begin, end - begin));
-        begin = end + 1;
-    }
+    std::istringstream joined{std::string(extraData)};
+    for (std::string part; std::getline(joined, part, '!');) parts.push_back(part);
     if (parts.size() < 5) return false;
     Seat* seat = world.seatOfRole(Value(parts[2]).integer());
     const Value pack = world.tables["recharge"].find(std::string_view(parts[4]));

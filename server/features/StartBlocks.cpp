@@ -40,19 +40,20 @@ Value bossBlock(Call& call, const char* table) {
                   {"times_award", ""}};
 }
 
+Record arenaBlock() {
+    return {{"residual_times", 10}, {"fightCtMax", 0}, {"times_award", "[]"}, {"mobai_award", ""}};
+}
+
 // The client asks for this block by itself when the player reaches the arena's level.
 void getArenaInfos(Call& call) {
-    call.reply.set("residual_times", 10).set("fightCtMax", 0).set("times_award", "[]").set("mobai_award", "");
+    call.reply = arenaBlock();
 }
 
 void snapshot(Call& call) {
     for (const auto& [name, block] : Value::parse(blocks).members()) call.reply.set(name, block);
     call.reply.set("worldBoss", bossBlock(call, "worldBoss"))
-        .set("worldCross", bossBlock(call, "worldBossCross"));
-
-    Call arena{call.world, call.account, call.server, call.player, {}, {}};
-    getArenaInfos(arena);
-    call.reply.set("arena", arena.reply);
+        .set("worldCross", bossBlock(call, "worldBossCross"))
+        .set("arena", arenaBlock());
 
     const std::string today = call.world.date(call.world.now());
     call.reply.set(

@@ -2,8 +2,7 @@
 
 #include "server/Command.h"
 
-// Of each kind of main task the first is under way. Daily
-// progress is not counted.
+// Of each kind of main task the first is under way. Daily progress is not counted.
 Value taskBlock(Player& player) {
     Record underWay;
     for (const Value& task : player.tables()["task"]) {

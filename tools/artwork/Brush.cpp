@@ -300,9 +300,12 @@ void Brush::fill(const Colour& colour) {
 
 void Brush::fill(const Colour& top, const Colour& bottom) {
     Extents area = extents();
-    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, area.y, 0, area.y + area.h);
-    cairo_pattern_add_color_stop_rgba(gradient, 0, top.r, top.g, top.b, top.a);
-    cairo_pattern_add_color_stop_rgba(gradient, 1, bottom.r, bottom.g, bottom.b, bottom.a);
+    fill(cairo_pattern_create_linear(0, area.y, 0, area.y + area.h), {{0, top}, {1, bottom}});
+}
+
+void Brush::fill(cairo_pattern_t* gradient, const std::vector<std::pair<double, Colour>>& stops) {
+    for (const auto& [at, colour] : stops)
+        cairo_pattern_add_color_stop_rgba(gradient, at, colour.r, colour.g, colour.b, colour.a);
     cairo_set_source(context_, gradient);
     cairo_fill(context_);
     cairo_pattern_destroy(gradient);
@@ -316,11 +319,7 @@ void Brush::fillRound(const Colour& centre, const Colour& edge, double x, double
     cairo_matrix_translate(&matrix, -area.x, -area.y);
     cairo_pattern_t* gradient = cairo_pattern_create_radial(x, y, 0, x, y, size);
     cairo_pattern_set_matrix(gradient, &matrix);
-    cairo_pattern_add_color_stop_rgba(gradient, 0, centre.r, centre.g, centre.b, centre.a);
-    cairo_pattern_add_color_stop_rgba(gradient, 1, edge.r, edge.g, edge.b, edge.a);
-    cairo_set_source(context_, gradient);
-    cairo_fill(context_);
-    cairo_pattern_destroy(gradient);
+    fill(gradient, {{0, centre}, {1, edge}});
 }
 
 void Brush::stroke(const Colour& colour, double width) {
@@ -377,18 +376,16 @@ void Brush::soft(const Colour& colour, double radius, double dx, double dy) {
     cairo_surface_destroy(apart);
 }
 
-void Brush::tracePath(double dx, double dy, const cairo_path_t* copy) {
-    cairo_save(context_);
-    cairo_translate(context_, dx, dy);
-    cairo_append_path(context_, copy);
-    cairo_restore(context_);
-}
-
 void Brush::volume(const Colour& colour, const Finish& finish) {
     Extents area = extents();
     cairo_path_t* copy = cairo_copy_path(context_);
     cairo_new_path(context_);
-    auto trace = [&](double dx, double dy) { tracePath(dx, dy, copy); };
+    auto trace = [&](double dx, double dy) {
+        cairo_save(context_);
+        cairo_translate(context_, dx, dy);
+        cairo_append_path(context_, copy);
+        cairo_restore(context_);
+    };
 
     if (finish.outline > 0) {
         trace(0, 0);
@@ -434,17 +431,13 @@ void Brush::within(const std::function<void()>& draw) {
 }
 
 void Brush::glow(double x, double y, double radius, const Colour& colour) {
-    cairo_pattern_t* gradient = cairo_pattern_create_radial(x, y, 0, x, y, radius);
     // Falls off as real light does: quickly at first, then in a long tail.
-    for (double share : {0.0, 0.2, 0.4, 0.6, 0.8, 1.0}) {
-        double strength = (1 - share) * (1 - share);
-        cairo_pattern_add_color_stop_rgba(gradient, share, colour.r, colour.g, colour.b, colour.a * strength);
-    }
-    cairo_set_source(context_, gradient);
+    std::vector<std::pair<double, Colour>> stops;
+    for (double share : {0.0, 0.2, 0.4, 0.6, 0.8, 1.0})
+        stops.emplace_back(share, colour.alpha((1 - share) * (1 - share)));
     cairo_new_path(context_);
     cairo_arc(context_, x, y, radius, 0, 2 * M_PI);
-    cairo_fill(context_);
-    cairo_pattern_destroy(gradient);
+    fill(cairo_pattern_create_radial(x, y, 0, x, y, radius), stops);
 }
 
 void Brush::picture(const Brush& other, double x, double y, double scale, double opacity) {
@@ -475,17 +468,8 @@ void Brush::letters(std::string_view text, double x, double y, const Lettering& 
     cairo_move_to(context_, -size.width / 2 - size.x_bearing, style.size * 0.36);
     cairo_text_path(context_, line.c_str());
     if (style.outline > 0) keep([&] { stroke(style.line, style.outline * 2 / shrink); });
-    cairo_path_t* copy = cairo_copy_path(context_);
-    cairo_new_path(context_);
-    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, -style.size * 0.42, 0, style.size * 0.42);
-    cairo_pattern_add_color_stop_rgba(gradient, 0.2, style.top.r, style.top.g, style.top.b, style.top.a);
-    cairo_pattern_add_color_stop_rgba(gradient, 0.9, style.bottom.r, style.bottom.g, style.bottom.b,
-                                      style.bottom.a);
-    cairo_append_path(context_, copy);
-    cairo_set_source(context_, gradient);
-    cairo_fill(context_);
-    cairo_pattern_destroy(gradient);
-    cairo_path_destroy(copy);
+    fill(cairo_pattern_create_linear(0, -style.size * 0.42, 0, style.size * 0.42),
+         {{0.2, style.top}, {0.9, style.bottom}});
     cairo_restore(context_);
     cairo_new_path(context_);
 }

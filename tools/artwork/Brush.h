@@ -57,6 +57,9 @@ public:
     // Each of these paints the path and ends it.
     void fill(const Colour& colour);
     void fill(const Colour& top, const Colour& bottom);
+    // With a gradient of cairo's that has no colours yet, and is destroyed; `stops` are its
+    // colours, each with its place from 0 to 1.
+    void fill(cairo_pattern_t* gradient, const std::vector<std::pair<double, Colour>>& stops);
     void fillRound(const Colour& centre, const Colour& edge, double x = 0.5, double y = 0.5,
                    double size = 0.75);
     void stroke(const Colour& colour, double width);
@@ -115,15 +118,12 @@ public:
         double outline = 3;
         Face face = Face::Text;
         double widest = 0;  // the text shrinks to this width; 0 for any
-        double spacing = 0;
     };
     void letters(std::string_view text, double x, double y, const Lettering& style);
 
     void save(const std::string& file) const;
 
 private:
-    void tracePath(double dx, double dy, const cairo_path_t* copy);
-
     int width_, height_;
     cairo_surface_t* surface_;
     cairo_t* context_;

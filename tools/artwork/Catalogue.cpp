@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <fstream>
 #include <stdexcept>
 
 namespace {
@@ -61,18 +60,14 @@ std::vector<Picture> expand(const Picture& picture) {
 
 void Catalogue::read(const std::vector<std::string>& files) {
     std::vector<std::string> lines;
-    for (const std::string& file : files) {
-        std::ifstream in(file);
-        if (!in) throw std::runtime_error("cannot read " + file);
-        for (std::string text; std::getline(in, text);) {
+    for (const std::string& file : files)
+        for (const std::string& text : readLines(file)) {
             std::size_t begin = text.find_first_not_of(" \t");
-            if (begin == std::string::npos || text[begin] == '#') continue;
             if (begin > 0 && !lines.empty())
                 lines.back() += ' ' + text.substr(begin);
             else
                 lines.push_back(text.substr(begin));
         }
-    }
 
     std::vector<std::pair<std::string, std::string>> names;
     for (const std::string& line : lines)

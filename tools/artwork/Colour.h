@@ -23,10 +23,5 @@ struct Colour {
         return mix(shade, share);
     }
     Colour alpha(double opacity) const { return {r, g, b, a * opacity}; }
-    double brightness() const { return 0.3 * r + 0.59 * g + 0.11 * b; }
     Colour turned(double degrees) const;  // the hue moved around the colour wheel
-    Colour muted(double share) const {
-        double grey = brightness();
-        return mix({grey, grey, grey, a}, share);
-    }
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <exception>
-#include <filesystem>
 #include <iostream>
 
 void writeFilmStrips(const std::string& file,
@@ -72,6 +71,5 @@ void writeContactSheet(const std::string& file, const std::vector<Picture>& pict
         sheet.letters(name, x + std::max(35.0, picture.width * scale / 2), y + picture.height * scale + 8,
                       small);
     });
-    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
     sheet.save(file);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <fstream>
 #include <map>
 #include <random>
 #include <stdexcept>
@@ -178,13 +177,10 @@ void Effect::build(Skeleton& skeleton) const {
 }
 
 std::vector<Effect> readEffects(const std::string& file) {
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error("cannot read " + file);
     std::vector<Effect> effects;
     std::map<std::string, std::vector<std::string>> patterns;
     std::vector<std::string>* lines = nullptr;
-    for (std::string line; std::getline(in, line);) {
-        if (line.find_first_not_of(" \t") == std::string::npos || line[0] == '#') continue;
+    for (const std::string& line : readLines(file)) {
         if (line.starts_with("pattern ")) {
             lines = &patterns[line.substr(8)];
         } else if (std::size_t equals = line.find(" = ");

@@ -5,7 +5,7 @@
 
 #include "tools/artwork/Skeleton.h"
 
-// Moving effects, described as sprites that fly along simple tracks (res/art/effects.txt):
+// Moving effects, described as sprites that fly along simple tracks (res/art/moving.effects):
 //
 //     effect res/commonNo/effect/buff/huixue
 //     image cross 40x40 motif plus a=lime

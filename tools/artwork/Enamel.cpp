@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 Area areaOf(const Brush& brush, const Step& step, double margin) {
     return Area{0, 0, step.number("w", brush.width()), step.number("h", brush.height())}.inset(margin);
@@ -26,17 +25,20 @@ void roundBox(Brush& brush, const Area& a, double radius) {
     brush.box(a.x, a.y, a.w, a.h, radius);
 }
 
+void cutRing(Brush& brush, const Area& a, double cut, double from, double to) {
+    for (double in : {from, to}) cutBox(brush, a.inset(in), cut - in * 0.45);
+}
+
+void roundRing(Brush& brush, const Area& a, double radius, double from, double to) {
+    for (double in : {from, to}) roundBox(brush, a.inset(in), radius - in);
+}
+
 void fillMetal(Brush& brush, const Colour& metal) {
     Brush::Extents area = brush.extents();
-    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, area.y, 0, area.y + area.h);
-    const std::pair<double, Colour> stops[] = {{0, metal.light(0.75)},   {0.18, metal.light(0.2)},
-                                               {0.5, metal.dark(0.28)},  {0.62, metal.light(0.35)},
-                                               {0.85, metal.dark(0.35)}, {1, metal.dark(0.6)}};
-    for (const auto& [at, colour] : stops)
-        cairo_pattern_add_color_stop_rgba(gradient, at, colour.r, colour.g, colour.b, colour.a);
-    cairo_set_source(brush.context(), gradient);
-    cairo_fill(brush.context());
-    cairo_pattern_destroy(gradient);
+    const std::vector<std::pair<double, Colour>> bands{{0, metal.light(0.75)},   {0.18, metal.light(0.2)},
+                                                       {0.5, metal.dark(0.28)},  {0.62, metal.light(0.35)},
+                                                       {0.85, metal.dark(0.35)}, {1, metal.dark(0.6)}};
+    brush.fill(cairo_pattern_create_linear(0, area.y, 0, area.y + area.h), bands);
 }
 
 void gem(Brush& brush, double x, double y, double size, const Colour& colour) {

@@ -19,6 +19,10 @@ Area areaOf(const Brush& brush, const Step& step, double margin = 0);
 // Paths: a box with corners cut at an angle, or rounded.
 void cutBox(Brush& brush, const Area& a, double cut);
 void roundBox(Brush& brush, const Area& a, double radius);
+// The band between two such boxes, `from` and `to` inside the area's edge; to be painted by
+// the even-odd rule.
+void cutRing(Brush& brush, const Area& a, double cut, double from, double to);
+void roundRing(Brush& brush, const Area& a, double radius, double from, double to);
 // Fills the path with metal, which catches the light in bands, not in one slope.
 void fillMetal(Brush& brush, const Colour& metal);
 // A small stone in a gold setting.

@@ -11,15 +11,9 @@ void halo(Brush& brush, const Step& step) {
     double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y);
     Colour colour = step.colour(0, "sky");
     double width = step.number("width", 0.28);
-    cairo_pattern_t* ring = cairo_pattern_create_radial(x, y, r * (1 - width), x, y, r);
-    cairo_pattern_add_color_stop_rgba(ring, 0, colour.r, colour.g, colour.b, 0);
-    Colour bright = colour.light(0.7);
-    cairo_pattern_add_color_stop_rgba(ring, 0.75, bright.r, bright.g, bright.b, 0.95);
-    cairo_pattern_add_color_stop_rgba(ring, 1, colour.r, colour.g, colour.b, 0);
-    brush.box(0, 0, brush.width(), brush.height());
-    cairo_set_source(brush.context(), ring);
-    cairo_fill(brush.context());
-    cairo_pattern_destroy(ring);
+    brush.box(0, 0, brush.width(), brush.height())
+        .fill(cairo_pattern_create_radial(x, y, r * (1 - width), x, y, r),
+              {{0, colour.alpha(0)}, {0.75, colour.light(0.7).alpha(0.95)}, {1, colour.alpha(0)}});
 }
 
 // `spark colour`: a point of light with four rays.
@@ -89,9 +83,6 @@ void flare(Brush& brush, const Step& step) {
     double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y);
     Colour colour = step.colour(0, "yellow");
     int count = static_cast<int>(step.number("rays", 14));
-    cairo_pattern_t* fade = cairo_pattern_create_radial(x, y, 0, x, y, r);
-    cairo_pattern_add_color_stop_rgba(fade, 0, colour.r, colour.g, colour.b, 0.85);
-    cairo_pattern_add_color_stop_rgba(fade, 1, colour.r, colour.g, colour.b, 0);
     for (int i = 0; i < count; ++i) {
         double a = i * 2 * M_PI / count, half = M_PI / count * (i % 2 ? 0.3 : 0.55);
         cairo_move_to(brush.context(), x, y);
@@ -99,9 +90,8 @@ void flare(Brush& brush, const Step& step) {
         cairo_line_to(brush.context(), x + r * std::cos(a + half), y + r * std::sin(a + half));
         cairo_close_path(brush.context());
     }
-    cairo_set_source(brush.context(), fade);
-    cairo_fill(brush.context());
-    cairo_pattern_destroy(fade);
+    brush.fill(cairo_pattern_create_radial(x, y, 0, x, y, r),
+               {{0, colour.alpha(0.85)}, {1, colour.alpha(0)}});
     brush.glow(x, y, r * 0.6, colour.alpha(0.8));
 }
 
@@ -110,13 +100,8 @@ void streakLine(Brush& brush, const Step& step) {
     double w = brush.width(), h = brush.height();
     Colour colour = step.colour(0, "yellow");
     brush.circle(w * 0.1, h / 2, h * 0.36).soft(colour, h * 0.1);
-    cairo_pattern_t* fade = cairo_pattern_create_linear(0, 0, w, 0);
-    cairo_pattern_add_color_stop_rgba(fade, 0, colour.r, colour.g, colour.b, 0.9);
-    cairo_pattern_add_color_stop_rgba(fade, 1, colour.r, colour.g, colour.b, 0);
-    brush.box(w * 0.1, h * 0.3, w * 0.88, h * 0.4, h * 0.2);
-    cairo_set_source(brush.context(), fade);
-    cairo_fill(brush.context());
-    cairo_pattern_destroy(fade);
+    brush.box(w * 0.1, h * 0.3, w * 0.88, h * 0.4, h * 0.2)
+        .fill(cairo_pattern_create_linear(0, 0, w, 0), {{0, colour.alpha(0.9)}, {1, colour.alpha(0)}});
 }
 
 // `rope`: something to hang a board from, with a lantern's light at its upper end.

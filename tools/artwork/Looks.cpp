@@ -2,24 +2,12 @@
 
 #include <fnmatch.h>
 
-#include <fstream>
 #include <sstream>
-#include <stdexcept>
 
-namespace {
-
-template <class Visit>
-void eachLine(const std::string& file, Visit visit) {
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error("cannot read " + file);
-    for (std::string line; std::getline(in, line);)
-        if (line.find_first_not_of(" \t") != std::string::npos && line[0] != '#') visit(line);
-}
-
-}  // namespace
+#include "tools/artwork/Recipe.h"
 
 void Looks::read(const std::string& file) {
-    eachLine(file, [&](const std::string& line) {
+    for (const std::string& line : readLines(file)) {
         std::istringstream in(line);
         std::string name, word;
         in >> name;
@@ -38,7 +26,7 @@ void Looks::read(const std::string& file) {
         std::string& all = words_[name];
         for (const auto& [kind, text] : words) all += (all.empty() ? "" : " ") + text;
         names_.push_back(name);
-    });
+    }
 }
 
 std::string Looks::of(const std::string& name) const {
@@ -61,14 +49,14 @@ std::string Looks::withFigures(std::string recipe) const {
 
 void Rules::read(const std::string& file) {
     std::string table;
-    eachLine(file, [&](const std::string& line) {
+    for (const std::string& line : readLines(file)) {
         std::size_t equals = line.find(" = ");
         if (equals == std::string::npos)
             table = line;
         else
             rules_.push_back(
                 {table, line.substr(0, line.find_last_not_of(' ', equals) + 1), line.substr(equals + 3)});
-    });
+    }
 }
 
 std::string Rules::find(std::string_view table, const std::string& picture, const std::string& name) const {

@@ -6,8 +6,8 @@
 #include <vector>
 
 // Lines of "name words…" from a *.look file, where "name < other words…" takes another
-// line's words and changes some of them. Used for the heroes, by skin
-// id, and for the figures of single screens, by name.
+// line's words and changes some of them. Used for the heroes, by skin id, and for the figures
+// of single screens, by name.
 class Looks {
 public:
     void read(const std::string& file);
@@ -25,10 +25,10 @@ private:
 // Rules that choose a recipe for what a table's row shows, the first match counts:
 //
 //     item
-//     item_1010001    motif diamond a=sky      by the picture's name
-//     *Chest          motif chest a=wood       or by the row's English name
+//     item_1010001  = motif diamond a=sky      by the picture's name
+//     *Chest        = motif chest a=wood       or by the row's English name
 //
-//     *Silver*        + b=silver               words added to the rule that matches later
+//     *Silver*      = + b=silver               words added to the rule that matches later
 //
 // A word alone on its line begins the rules of that table. {rare} and other columns in
 // braces are put in from the row.

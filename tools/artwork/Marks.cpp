@@ -343,17 +343,13 @@ void ring(Brush& brush, const Step& step) {
     Colour metal = step.colour(0, "gold"), stone = step.colour(1, "sky");
     cairo_t* c = brush.context();
     cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
-    auto band = [&](double from, double to) {
-        roundBox(brush, all.inset(from), 15 - from);
-        roundBox(brush, all.inset(to), 15 - to);
-    };
-    band(0, 8.5);
+    roundRing(brush, all, 15, 0, 8.5);
     brush.soft(Colour{0.02, 0, 0.08, 0.6}, 2, 0, 1);
-    band(0, 8.5);
+    roundRing(brush, all, 15, 0, 8.5);
     brush.fill(Colour::named("ink"));
-    band(1.2, 7.5);
+    roundRing(brush, all, 15, 1.2, 7.5);
     fillMetal(brush, metal);
-    band(3.6, 4.8);
+    roundRing(brush, all, 15, 3.6, 4.8);
     brush.fill(metal.dark(0.6));
     cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
     double left = all.x + 4, right = all.x + all.w - 4, top = all.y + 4, bottom = all.y + all.h - 4;
@@ -463,11 +459,8 @@ void victory(Brush& brush, const Step& step) {
     std::string metal = step.text(0, "gold"), colour = step.text(1, "red");
     if (metal == "gold") paint(brush, "flare yellow rays=20 opacity=0.8");
     for (int side : {-1, 1})
-        brush.placed(w / 2 + side * w * 0.27, h * 0.42, side * -1.7, 1.7, side * -8, [&] {
-            brush.placed(-50, -50, 1, 1, 0, [&] {
-                Motifs::draw(brush, "wing", {{"a", Colour::named(metal)}});
-            });
-        });
+        Motifs::drawAt(brush, "wing", {{"a", Colour::named(metal)}}, w / 2 + side * w * 0.27, h * 0.42,
+                       side * -1.7, 1.7, side * -8);
     paint(brush, "ribbon " + colour + " w=" + std::to_string(w * 0.74) + " h=" + std::to_string(h * 0.36) +
                      " x=" + std::to_string(w * 0.13) + " y=" + std::to_string(h * 0.56));
     for (int i = 0; i < 3; ++i)

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <filesystem>
-#include <fstream>
 #include <sstream>
 #include <stdexcept>
 
@@ -68,8 +66,7 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
                 own[word.substr(0, equals)] = tinted(std::string_view(word).substr(equals + 1), tints);
             mirror |= word == "mirror";
         }
-        brush.placed(x, y, mirror ? -scale : scale, scale, turn,
-                     [&] { brush.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(brush, name, own); }); });
+        Motifs::drawAt(brush, name, own, x, y, mirror ? -scale : scale, scale, turn);
         return;
     }
     if (line.finish == "also" || line.finish == "mirror") {
@@ -115,15 +112,12 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
 // shadow below it.
 void motif(Brush& brush, const Step& step) {
     Tints tints;
-    for (const char* name : {"a", "b", "c", "d"}) {
-        static const std::map<std::string, std::string_view> usual{
-            {"a", "blue"}, {"b", "gold"}, {"c", "cream"}, {"d", "red"}};
-        tints[name] = step.colour(name, usual.at(name));
-    }
+    for (auto [name, usual] : {std::pair{"a", "blue"}, {"b", "gold"}, {"c", "cream"}, {"d", "red"}})
+        tints[name] = step.colour(name, usual);
     double size = step.number("size", std::min(brush.width(), brush.height()) * 0.86);
     Brush apart(brush.width(), brush.height());
-    apart.placed(brush.width() / 2.0, brush.height() / 2.0, size / 100, size / 100, step.number("lean"),
-                 [&] { apart.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(apart, step.text(0), tints); }); });
+    Motifs::drawAt(apart, step.text(0), tints, brush.width() / 2.0, brush.height() / 2.0, size / 100,
+                   size / 100, step.number("lean"));
     if (!step.says("bare")) {
         // The shadow is the drawing itself, blackened and blurred.
         Brush shadow(brush.width(), brush.height());
@@ -137,18 +131,11 @@ void motif(Brush& brush, const Step& step) {
 
 }  // namespace
 
-void Motifs::load(const std::string& folder) {
-    std::vector<std::filesystem::path> files;
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (entry.path().extension() == ".art") files.push_back(entry.path());
-    std::sort(files.begin(), files.end());
-    for (const auto& file : files) {
-        std::ifstream in(file);
-        std::string text;
+void Motifs::load(const std::vector<std::string>& files) {
+    for (const std::string& file : files) {
         std::vector<Line>* lines = nullptr;
-        while (std::getline(in, text)) {
+        for (const std::string& text : readLines(file)) {
             std::size_t begin = text.find_first_not_of(" \t");
-            if (begin == std::string::npos || text[begin] == '#') continue;
             if (text[begin] == '=') {
                 std::size_t name = text.find_first_not_of("= \t", begin);
                 lines = &motifs[text.substr(name, text.find_last_not_of(" \t") - name + 1)];
@@ -168,6 +155,12 @@ void Motifs::draw(Brush& brush, std::string_view name, const Tints& tints) {
     auto found = motifs.find(name);
     if (found == motifs.end()) throw std::runtime_error("unknown motif: " + std::string(name));
     for (const Line& line : found->second) drawLine(brush, line, tints);
+}
+
+void Motifs::drawAt(Brush& brush, std::string_view name, const Tints& tints, double x, double y,
+                    double scaleX, double scaleY, double degrees) {
+    brush.placed(x, y, scaleX, scaleY, degrees,
+                 [&] { brush.placed(-50, -50, 1, 1, 0, [&] { draw(brush, name, tints); }); });
 }
 
 std::map<std::string, Painter> motifPainters() {

@@ -19,16 +19,19 @@ using Tints = std::map<std::string, Colour, std::less<>>;
 //     use cork 50 10 0.5
 //
 // A line begins with a colour ("a" to "d" are chosen by whoever uses the motif, the
-// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, face, cloth,
-// metal, glass, flat, line:WIDTH, soft:RADIUS, round (light in the middle) or add:RADIUS
-// (a glow); "%40" makes it see-through. `use` draws another motif at x, y, scaled
-// and turned, with colours of its own; `also` draws one in place, `mirror` to the other
-// side of x = 0.
+// others are of the palette; "+" and "-" lighten and darken), then a finish: matt, face, bare,
+// cloth, metal, glass, flat, fade (away downwards), rise (out of nothing), line:WIDTH,
+// soft:RADIUS, round (light in the middle) or add:RADIUS (a glow); "%40" makes it see-through. `use` draws
+// another motif at x, y, scaled and turned, with colours of its own; `also` draws one in place, `mirror` to
+// the other side of x = 0.
 class Motifs {
 public:
-    // All *.art files of the folder.
-    static void load(const std::string& folder);
+    // Of two drawings with one name the later counts.
+    static void load(const std::vector<std::string>& files);
     static bool has(std::string_view name);
     // In the brush's own coordinates, where the motif fills 0 to 100.
     static void draw(Brush& brush, std::string_view name, const Tints& tints);
+    // With its middle on the point x y, scaled and turned around it.
+    static void drawAt(Brush& brush, std::string_view name, const Tints& tints, double x, double y,
+                       double scaleX, double scaleY, double degrees);
 };

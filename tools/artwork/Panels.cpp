@@ -142,14 +142,10 @@ void rim(Brush& brush, const Step& step) {
     Area all = areaOf(brush, step, 1);
     double band = step.number("band", std::max(3.0, all.h * 0.15));
     double radius = step.number("radius", all.h * 0.48);
-    auto ring = [&](double from, double to) {
-        cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_EVEN_ODD);
-        roundBox(brush, all.inset(from), radius - from);
-        roundBox(brush, all.inset(to), radius - to);
-    };
-    ring(0, band + 0.8);
+    cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_EVEN_ODD);
+    roundRing(brush, all, radius, 0, band + 0.8);
     brush.fill(Colour::named("ink"));
-    ring(1, band);
+    roundRing(brush, all, radius, 1, band);
     fillMetal(brush, step.colour(0, "gold"));
     cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_WINDING);
 }
@@ -160,13 +156,9 @@ void plate(Brush& brush, const Step& step) {
     Colour colour = step.colour(0, "deep"), metal = step.colour("metal", "gold");
     double opacity = step.number("glass", 0.85);
     auto across = [&](const Colour& tone, double y, double h) {
-        cairo_pattern_t* gradient = cairo_pattern_create_linear(0, 0, all.w, 0);
-        for (auto [at, share] : {std::pair{0.0, 0.0}, {0.22, 1.0}, {0.78, 1.0}, {1.0, 0.0}})
-            cairo_pattern_add_color_stop_rgba(gradient, at, tone.r, tone.g, tone.b, tone.a * share);
-        cairo_rectangle(brush.context(), 0, y, all.w, h);
-        cairo_set_source(brush.context(), gradient);
-        cairo_fill(brush.context());
-        cairo_pattern_destroy(gradient);
+        brush.box(0, y, all.w, h)
+            .fill(cairo_pattern_create_linear(0, 0, all.w, 0),
+                  {{0, tone.alpha(0)}, {0.22, tone}, {0.78, tone}, {1, tone.alpha(0)}});
     };
     double line = std::clamp(all.h * 0.03, 1.2, 2.5);
     across(colour.alpha(opacity), line, all.h - 2 * line);
@@ -180,15 +172,11 @@ void divider(Brush& brush, const Step& step) {
     Area all = areaOf(brush, step);
     Colour colour = step.colour(0, "gold");
     double y = all.middleY();
-    cairo_t* c = brush.context();
-    cairo_pattern_t* gradient = cairo_pattern_create_linear(0, 0, all.w, 0);
-    for (auto [at, share] : {std::pair{0.0, 0.0}, {0.3, 0.9}, {0.5, 1.0}, {0.7, 0.9}, {1.0, 0.0}})
-        cairo_pattern_add_color_stop_rgba(gradient, at, colour.r, colour.g, colour.b, share);
     double half = std::min(1.2, all.h / 2);
-    cairo_set_source(c, gradient);
-    cairo_rectangle(c, 0, y - half, all.w, 2 * half);
-    cairo_fill(c);
-    cairo_pattern_destroy(gradient);
+    Colour end = colour.alpha(0), near = colour.alpha(0.9);
+    brush.box(0, y - half, all.w, 2 * half)
+        .fill(cairo_pattern_create_linear(0, 0, all.w, 0),
+              {{0, end}, {0.3, near}, {0.5, colour}, {0.7, near}, {1, end}});
     if (all.h >= 6) brush.polygon(all.middleX(), y, all.h / 2, 4).volume(colour, {0.5, 0.3, 0.6, 0, 0.2});
 }
 
@@ -238,14 +226,6 @@ void ribbon(Brush& brush, const Step& step) {
     brush.box(band.x + 2, band.y + band.h - 6, band.w - 4, 1.6).fill(Colour::named("gold"));
 }
 
-// The colours that a step hands on to the motif in it.
-std::string tintsOf(const Step& step) {
-    std::string all;
-    for (const char* name : {"a", "b", "c", "d"})
-        if (step.has(name)) all += std::string(" ") + name + '=' + step.text(name);
-    return all;
-}
-
 // `menu motif text [disc=colour]`: a button that is a thing with its name below, with or
 // without a round plate behind it.
 void menu(Brush& brush, const Step& step) {
@@ -256,7 +236,7 @@ void menu(Brush& brush, const Step& step) {
         paint(brush, "round " + step.text("disc") + " metal=" + step.text("metal", "gold") +
                          " w=" + std::to_string(size * 0.86) + " h=" + std::to_string(size * 0.86) +
                          " x=" + std::to_string((w - size * 0.86) / 2));
-    paint(brush, "motif " + step.text(0) + " size=" + std::to_string(thing) + shift + tintsOf(step));
+    paint(brush, "motif " + step.text(0) + " size=" + std::to_string(thing) + shift + tintWords(step));
     Brush::Lettering style;
     style.size = step.number("size", size * 0.235), style.outline = 3;
     style.top = Colour::named("white"), style.bottom = Colour::named("#ffe9b8"), style.widest = w * 0.82;
@@ -287,13 +267,9 @@ void setting(Brush& brush, const Step& step) {
     cutBox(brush, all, cut);
     cairo_fill(c);
     cairo_set_operator(c, CAIRO_OPERATOR_OVER);
-    auto ringOf = [&](double from, double to) {
-        cutBox(brush, all.inset(from), cut - from * 0.45);
-        cutBox(brush, all.inset(to), cut - to * 0.45);
-    };
-    ringOf(0, band + 1);
+    cutRing(brush, all, cut, 0, band + 1);
     brush.fill(Colour::named("ink"));
-    ringOf(1.3, band);
+    cutRing(brush, all, cut, 1.3, band);
     fillMetal(brush, step.colour("metal", "gold"));
     cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
     if (step.says("gems"))
@@ -446,17 +422,13 @@ void window(Brush& brush, const Step& step) {
     Colour metal = step.colour("metal", "gold");
     cairo_t* c = brush.context();
     cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
-    auto ringOf = [&](double from, double to) {
-        cutBox(brush, all.inset(from), 22 - from * 0.45);
-        cutBox(brush, all.inset(to), 22 - to * 0.45);
-    };
-    ringOf(0, 12);
+    cutRing(brush, all, 22, 0, 12);
     brush.soft(Colour{0.02, 0, 0.08, 0.6}, 3, 0, 1);
-    ringOf(0, 12);
+    cutRing(brush, all, 22, 0, 12);
     brush.fill(Colour::named("ink"));
-    ringOf(1.5, 6);
+    cutRing(brush, all, 22, 1.5, 6);
     fillMetal(brush, metal);
-    ringOf(7, 11);
+    cutRing(brush, all, 22, 7, 11);
     brush.fill(Colour::named("dusk"), Colour::named("deep"));
     cairo_set_fill_rule(c, CAIRO_FILL_RULE_WINDING);
     for (double x : {all.x + 12, all.x + all.w - 12})

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fstream>
 #include <stdexcept>
 
 namespace {
@@ -27,6 +28,17 @@ std::vector<std::string> splitWords(std::string_view text) {
 }
 
 }  // namespace
+
+std::vector<std::string> readLines(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("cannot read " + file);
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(in, line);) {
+        std::size_t begin = line.find_first_not_of(" \t");
+        if (begin != std::string::npos && line[begin] != '#') lines.push_back(line);
+    }
+    return lines;
+}
 
 Step::Step(std::string_view text) {
     for (std::string& word : splitWords(text)) {
@@ -119,4 +131,11 @@ void paint(Brush& brush, const Recipe& recipe) {
         else
             draw();
     }
+}
+
+std::string tintWords(const Step& step) {
+    std::string all;
+    for (const char* name : {"a", "b", "c", "d"})
+        if (step.has(name)) all += std::string(" ") + name + '=' + step.text(name);
+    return all;
 }

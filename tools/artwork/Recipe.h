@@ -8,6 +8,9 @@
 
 #include "tools/artwork/Brush.h"
 
+// The lines of a file of descriptions, without empty ones and comments, which begin with #.
+std::vector<std::string> readLines(const std::string& file);
+
 // One step of a recipe: a painter's name with what it is told, such as
 // `button red icon=coin`. Words without a name count from 0.
 class Step {
@@ -48,6 +51,8 @@ using Painter = std::function<void(Brush&, const Step&)>;
 const std::map<std::string, Painter>& painters();
 
 void paint(Brush& brush, const Recipe& recipe);
+// The colours "a" to "d" that a step names, as words that hand them on to the step of a motif.
+std::string tintWords(const Step& step);
 
 // The painters' own files hand theirs over here.
 std::map<std::string, Painter> panelPainters();

@@ -106,10 +106,6 @@ void rays(Brush& brush, const Step& step) {
     int count = static_cast<int>(step.number(2, 12));
     double from = step.number("from", 0), to = step.number("to", 360);
     Colour colour = step.colour(3, "cream");
-    cairo_pattern_t* gradient = cairo_pattern_create_radial(x, y, 0, x, y, length);
-    cairo_pattern_add_color_stop_rgba(gradient, 0, colour.r, colour.g, colour.b,
-                                      step.number("strength", 0.3));
-    cairo_pattern_add_color_stop_rgba(gradient, 1, colour.r, colour.g, colour.b, 0);
     for (int i = 0; i < count; ++i) {
         double middle = (from + (to - from) * (i + dice(0.3, 0.7)) / count) * M_PI / 180;
         double half = dice(0.18, 0.4) * (to - from) / count * M_PI / 180;
@@ -120,9 +116,8 @@ void rays(Brush& brush, const Step& step) {
                       y + length * std::sin(middle + half));
         cairo_close_path(brush.context());
     }
-    cairo_set_source(brush.context(), gradient);
-    cairo_fill(brush.context());
-    cairo_pattern_destroy(gradient);
+    brush.fill(cairo_pattern_create_radial(x, y, 0, x, y, length),
+               {{0, colour.alpha(step.number("strength", 0.3))}, {1, colour.alpha(0)}});
 }
 
 // `clouds y height count colour [size=] [shade=]`: heaped clouds with flat feet.
@@ -587,9 +582,8 @@ void scatter(Brush& brush, const Step& step) {
                     {"b", step.colour("b", "gold")},
                     {"c", Colour::named("cream")},
                     {"d", Colour::named("red")}};
-        brush.placed(
-            dice(0, brush.width()), from + (until - from) * near, s / 100, s / 100, dice(-25, 25),
-            [&] { brush.placed(-50, -50, 1, 1, 0, [&] { Motifs::draw(brush, step.text(0), tints); }); });
+        double turn = dice(-25, 25), x = dice(0, brush.width());
+        Motifs::drawAt(brush, step.text(0), tints, x, from + (until - from) * near, s / 100, s / 100, turn);
     }
 }
 
@@ -664,11 +658,8 @@ void terrain(Brush& brush, const Step& step) {
     paint(brush, "island " + std::to_string(w / 2) + " " + std::to_string(h * 0.66) + " " +
                      std::to_string(w * 0.84) + " grass=" + step.text("ground", "leaf") +
                      " seed=" + step.text(0));
-    std::string thing = "prop " + step.text(0) + " x=" + std::to_string(w / 2) +
-                        " y=" + std::to_string(h * 0.69) + " size=" + std::to_string(h * 0.62);
-    for (const char* name : {"a", "b", "c", "d"})
-        if (step.has(name)) thing += std::string(" ") + name + "=" + step.text(name);
-    paint(brush, thing);
+    paint(brush, "prop " + step.text(0) + " x=" + std::to_string(w / 2) + " y=" + std::to_string(h * 0.69) +
+                     " size=" + std::to_string(h * 0.62) + tintWords(step));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdio>
 #include <fstream>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -124,12 +125,12 @@ void Skeleton::draw(Brush& brush, const std::string& name, double time) const {
                 std::find_if(keys.begin(), keys.end(), [time](const auto& key) { return key.first > time; });
             if (after == keys.begin()) {
                 opacity = after->second.a;
+            } else if (after == keys.end()) {
+                opacity = keys.back().second.a;
             } else {
                 const auto& before = *std::prev(after);
-                double share =
-                    after == keys.end() ? 0 : (time - before.first) / (after->first - before.first);
-                opacity =
-                    before.second.a + (after == keys.end() ? 0 : (after->second.a - before.second.a) * share);
+                double share = (time - before.first) / (after->first - before.first);
+                opacity = before.second.a + (after->second.a - before.second.a) * share;
             }
         }
         auto attachment = std::find_if(attachments_.begin(), attachments_.end(), [&](const Attachment& each) {
@@ -228,37 +229,37 @@ void Skeleton::write(const std::string& file) {
         }
         {
             Json events(root.next("events"), '{', '}');
-            std::map<std::string, int> known;
+            std::set<std::string> known;
             for (const auto& [title, animation] : animations_)
                 for (const auto& [time, event] : animation.events)
-                    if (known[event]++ == 0) events.next(event) << "{}";
+                    if (known.insert(event).second) events.next(event) << "{}";
         }
         Json animations(root.next("animations"), '{', '}');
         for (const auto& [title, animation] : animations_) {
             out << '\n';
             Json entry(animations.next(title), '{', '}');
-            std::map<std::string, int> moving;
+            std::set<std::string> moving;
             for (const auto* tracks : {&animation.turn, &animation.move, &animation.scale})
-                for (const auto& track : *tracks) ++moving[track.first];
+                for (const auto& track : *tracks) moving.insert(track.first);
             auto ease = [](Json& key, bool eased) {
                 if (eased) key.next("curve") << "[0.35,0,0.65,1]";
             };
             if (!moving.empty()) {
                 Json bones(entry.next("bones"), '{', '}');
-                for (const auto& bone : moving) {
-                    Json tracks(bones.next(bone.first), '{', '}');
-                    if (auto turn = animation.turn.find(bone.first); turn != animation.turn.end())
+                for (const std::string& bone : moving) {
+                    Json tracks(bones.next(bone), '{', '}');
+                    if (auto turn = animation.turn.find(bone); turn != animation.turn.end())
                         writeTracks(tracks.next("rotate"), turn->second, [&](Json& key, const Key& at) {
                             key.next("time") << number(at.time) << ",\"angle\":" << number(-at.x);
                             ease(key, at.eased);
                         });
-                    if (auto move = animation.move.find(bone.first); move != animation.move.end())
+                    if (auto move = animation.move.find(bone); move != animation.move.end())
                         writeTracks(tracks.next("translate"), move->second, [&](Json& key, const Key& at) {
                             key.next("time")
                                 << number(at.time) << ",\"x\":" << number(at.x) << ",\"y\":" << number(-at.y);
                             ease(key, at.eased);
                         });
-                    if (auto scale = animation.scale.find(bone.first); scale != animation.scale.end())
+                    if (auto scale = animation.scale.find(bone); scale != animation.scale.end())
                         writeTracks(tracks.next("scale"), scale->second, [&](Json& key, const Key& at) {
                             key.next("time")
                                 << number(at.time) << ",\"x\":" << number(at.x) << ",\"y\":" << number(at.y);
@@ -266,18 +267,18 @@ void Skeleton::write(const std::string& file) {
                         });
                 }
             }
-            std::map<std::string, int> changing;
-            for (const auto& track : animation.colour) ++changing[track.first];
-            for (const auto& track : animation.picture) ++changing[track.first];
+            std::set<std::string> changing;
+            for (const auto& track : animation.colour) changing.insert(track.first);
+            for (const auto& track : animation.picture) changing.insert(track.first);
             if (!changing.empty()) {
                 Json slots(entry.next("slots"), '{', '}');
-                for (const auto& slot : changing) {
-                    Json tracks(slots.next(slot.first), '{', '}');
-                    if (auto colour = animation.colour.find(slot.first); colour != animation.colour.end())
+                for (const std::string& slot : changing) {
+                    Json tracks(slots.next(slot), '{', '}');
+                    if (auto colour = animation.colour.find(slot); colour != animation.colour.end())
                         writeTracks(tracks.next("color"), colour->second, [&](Json& key, const auto& at) {
                             key.next("time") << number(at.first) << ",\"color\":\"" << hex(at.second) << '"';
                         });
-                    if (auto picture = animation.picture.find(slot.first); picture != animation.picture.end())
+                    if (auto picture = animation.picture.find(slot); picture != animation.picture.end())
                         writeTracks(tracks.next("attachment"), picture->second,
                                     [&](Json& key, const auto& at) {
                                         key.next("time") << number(at.first) << ",\"name\":";

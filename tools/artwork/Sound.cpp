@@ -25,8 +25,6 @@ public:
     Tape(double seconds, bool loop)
         : loop_(loop), left_(static_cast<std::size_t>(seconds * RATE)), right_(left_.size()) {}
 
-    std::size_t size() const { return left_.size(); }
-    bool loops() const { return loop_; }
     void add(std::size_t at, double sample, double pan) {
         if (at >= left_.size()) {
             if (!loop_) return;
@@ -420,11 +418,8 @@ void Sound::write(const std::string& file) const {
 }
 
 std::vector<Sound> readSounds(const std::string& file) {
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error("cannot read " + file);
     std::vector<Sound> sounds;
-    for (std::string line; std::getline(in, line);) {
-        if (line.find_first_not_of(" \t") == std::string::npos || line[0] == '#') continue;
+    for (const std::string& line : readLines(file)) {
         if (line[0] == ' ') {
             sounds.back().lines.push_back(line);
             continue;

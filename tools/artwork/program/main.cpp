@@ -15,7 +15,6 @@
 #include "tools/artwork/BitmapFont.h"
 #include "tools/artwork/ContactSheet.h"
 #include "tools/artwork/Effects.h"
-#include "tools/artwork/Figure.h"
 #include "tools/artwork/FontFile.h"
 #include "tools/artwork/Gallery.h"
 #include "tools/artwork/Motif.h"
@@ -171,7 +170,7 @@ int main(int argc, char** argv) try {
         return 2;
     }
     setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
-    Motifs::load(ART);
+    Motifs::load(filesEnding(ART, {".art"}));
     Artwork artwork;
     Workshop workshop(OUT);
     addJobs(workshop, artwork);
