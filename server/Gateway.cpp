@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/data/Utf8.h"
 #include "server/Command.h"
 #include "server/ServerLog.h"
 #include "server/features/Tasks.h"
@@ -115,31 +116,20 @@ Record Gateway::run(const GatewayRequest& request) {
 
 std::string asciiJson(const Value& value) {
     std::string result;
-    const std::string text = value.toJson();
-    for (std::size_t i = 0; i < text.size();) {
-        const auto lead = static_cast<unsigned char>(text[i]);
-        const std::size_t length = lead < 0x80 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
-        if (length == 1) {
-            result += text[i++];
-            continue;
-        }
-        unsigned code = lead & (0x7F >> length);
-        std::size_t used = 1;
-        for (; used < length && i + used < text.size() && (text[i + used] & 0xC0) == 0x80; ++used) {
-            code = code << 6 | (text[i + used] & 0x3F);
-        }
-        if (lead < 0xC0 || used != length) code = 0xFFFD;
-        i += used;
-
-        char escapes[16];
-        if (code < 0x10000) {
-            std::snprintf(escapes, sizeof escapes, "\\u%04x", code);
+    auto escape = [&result](unsigned unit) {
+        char digits[8];
+        std::snprintf(digits, sizeof digits, "\\u%04x", unit);
+        result += digits;
+    };
+    for (const char32_t character : decodeUtf8(value.toJson())) {
+        if (character < 0x80) {
+            result += static_cast<char>(character);
+        } else if (character < 0x10000) {
+            escape(character);
         } else {
-            code -= 0x10000;
-            std::snprintf(escapes, sizeof escapes, "\\u%04x\\u%04x", 0xD800 + (code >> 10 & 0x3FF),
-                          0xDC00 + (code & 0x3FF));
+            escape(0xD800 + ((character - 0x10000) >> 10));
+            escape(0xDC00 + (character & 0x3FF));
         }
-        result += escapes;
     }
     return result;
 }

@@ -1,7 +1,7 @@
 #include "engine/scene/BMFontLabel.h"
 
+#include "engine/data/Utf8.h"
 #include "engine/render/Pictures.h"
-#include "engine/text/Utf8.h"
 
 BMFontLabel::BMFontLabel(std::string_view text, std::string_view fontFile)
     : BMFontLabel(text, BitmapFont::file(fontFile)) {}

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/data/Utf8.h"
 #include "engine/render/Canvas.h"
 #include "engine/scene/Label.h"
-#include "engine/text/Utf8.h"
 
 namespace {
 

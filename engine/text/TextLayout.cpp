@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/text/Utf8.h"
+#include "engine/data/Utf8.h"
 
 namespace {
 

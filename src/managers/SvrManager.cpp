@@ -4,6 +4,7 @@
 
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
+#include "engine/data/Utf8.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/Launcher.h"
@@ -48,19 +49,6 @@ std::string formSafe(std::string_view json) {
             out += c;
     }
     return out;
-}
-
-void appendUtf8(std::string& out, unsigned code) {
-    if (code < 0x80) {
-        out += static_cast<char>(code);
-    } else if (code < 0x800) {
-        out += static_cast<char>(0xC0 | code >> 6);
-        out += static_cast<char>(0x80 | (code & 0x3F));
-    } else {
-        out += static_cast<char>(0xE0 | code >> 12);
-        out += static_cast<char>(0x80 | (code >> 6 & 0x3F));
-        out += static_cast<char>(0x80 | (code & 0x3F));
-    }
 }
 
 // Takes a reply over and tells what became of the command.
@@ -133,7 +121,7 @@ std::string gatewayBody(const Value& request, std::string_view uuid) {
 }
 
 std::string unicode_to_utf8(std::string_view text) {
-    std::string out;
+    std::u32string characters;
     while (!text.empty()) {
         unsigned code = static_cast<unsigned char>(text[0]);
         std::size_t taken = 1;
@@ -144,8 +132,8 @@ std::string unicode_to_utf8(std::string_view text) {
             else
                 code = '\\';
         }
-        appendUtf8(out, code);
+        characters += static_cast<char32_t>(code);
         text.remove_prefix(taken);
     }
-    return out;
+    return encodeUtf8(characters);
 }

@@ -5,11 +5,11 @@
 #include <algorithm>
 
 #include "engine/data/Files.h"
+#include "engine/data/Utf8.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/SavePng.h"
 #include "engine/scene/BMFontLabel.h"
 #include "engine/text/GlyphAtlas.h"
-#include "engine/text/Utf8.h"
 #include "tests/harness/Harness.h"
 #include "tests/support/ScratchFolder.h"
 

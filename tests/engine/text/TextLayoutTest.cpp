@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/text/Utf8.h"
+#include "engine/data/Utf8.h"
 
 namespace {
 
