@@ -1,5 +1,6 @@
 #include "server/Gateway.h"
 
+#include <cstdint>
 #include <cstdio>
 #include <exception>
 
@@ -116,7 +117,7 @@ Record Gateway::run(const GatewayRequest& request) {
 
 std::string asciiJson(const Value& value) {
     std::string result;
-    auto escape = [&result](unsigned unit) {
+    auto escape = [&result](std::uint16_t unit) {
         char digits[8];
         std::snprintf(digits, sizeof digits, "\\u%04x", unit);
         result += digits;
@@ -125,10 +126,10 @@ std::string asciiJson(const Value& value) {
         if (character < 0x80) {
             result += static_cast<char>(character);
         } else if (character < 0x10000) {
-            escape(character);
+            escape(static_cast<std::uint16_t>(character));
         } else {
-            escape(0xD800 + ((character - 0x10000) >> 10));
-            escape(0xDC00 + (character & 0x3FF));
+            escape(static_cast<std::uint16_t>(0xD800 + ((character - 0x10000) >> 10)));
+            escape(static_cast<std::uint16_t>(0xDC00 + (character & 0x3FF)));
         }
     }
     return result;
