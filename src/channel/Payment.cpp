@@ -13,11 +13,11 @@
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
 #include "src/common/TimeLiteA3.h"
-#include "src/data/FamilyObject.h"
-#include "src/data/FirstPayModeData.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/family/FamilyObject.h"
+#include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
 #include "src/managers/SvrManager.h"
 

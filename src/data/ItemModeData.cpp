@@ -3,10 +3,10 @@
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
-#include "src/data/CardModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
 #include "src/enum/ClintEnum.h"
 
 ItemModeData itemModeData;

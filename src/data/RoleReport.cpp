@@ -4,10 +4,10 @@
 
 #include "src/common/ClientHooks.h"
 #include "src/common/LuaUtil.h"
-#include "src/data/FamilyObject.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/family/FamilyObject.h"
 
 namespace {
 

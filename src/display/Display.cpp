@@ -6,9 +6,9 @@
 
 #include "engine/data/Log.h"
 #include "engine/scene/Scene.h"
-#include "src/data/FirstPayModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/shop/FirstPayModeData.h"
 #include "src/display/TouchShade.h"
 
 Display display;

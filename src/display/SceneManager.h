@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "engine/data/Value.h"
 
@@ -22,6 +23,17 @@ public:
 
     // Makes a scene known, once, at the start of the program.
     static void registerScene(std::string_view name, Maker maker);
+    // The same for a class of scene; its constructor may take the data of the switch.
+    template <class S>
+    static void registerScene(std::string_view name) {
+        registerScene(name, []([[maybe_unused]] const Value& record) -> std::unique_ptr<Scene> {
+            if constexpr (std::is_constructible_v<S, const Value&>) {
+                return std::make_unique<S>(record);
+            } else {
+                return std::make_unique<S>();
+            }
+        });
+    }
     static bool hasScene(std::string_view name);
 
     // What loads the pictures that scenes need. It is called with "scene" and "scene_res", at

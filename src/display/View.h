@@ -37,3 +37,8 @@ void registerView() {
         }
     };
 }
+
+template <class... Views>
+void registerViews() {
+    (registerView<Views>(), ...);
+}

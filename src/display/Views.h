@@ -7,7 +7,7 @@
 //
 // One line for each folder under src/app/views.
 
-// login
+// Login
 class languageView;
 class LoginView;
 class ChannelView;

@@ -6,10 +6,10 @@
 
 #include "LargePlayer.h"
 #include "bench/support/Measure.h"
-#include "src/data/CardModeData.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "bench/support/Measure.h"
 #include "engine/scene/ScrollView.h"
-#include "src/app/views/icon/ItemIcon.h"
+#include "src/app/widgets/ItemIcon.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/display/ScrollCellTable.h"

@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "src/common/JsonManager.h"
-#include "src/data/CardModeData.h"
 #include "src/data/Columns.h"
-#include "src/data/EnhanceModeData.h"
 #include "src/data/ItemModeData.h"
-#include "src/data/RoleFateModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/EnhanceModeData.h"
+#include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamBonus.h"
 
 void DOCardObject::updateCardData(const Value& record) {

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "src/common/JsonManager.h"
-#include "src/data/BloodModeData.h"
-#include "src/data/CardModeData.h"
 #include "src/data/Columns.h"
-#include "src/data/EquipModeData.h"
-#include "src/data/RoleFateModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 namespace {
 

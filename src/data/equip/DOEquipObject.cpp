@@ -4,9 +4,9 @@
 
 #include "src/common/JsonManager.h"
 #include "src/data/Columns.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 void DOEquipObject::updateEquipData(const Value& record) {
     roleEquipId = record["uniqid"].integer(roleEquipId);

@@ -4,7 +4,7 @@
 #include "engine/scene/ScrollView.h"
 #include "src/app/views/Help/HelpView.h"
 #include "src/app/views/MainTown/AwardListNode.h"
-#include "src/app/views/icon/Icon.h"
+#include "src/app/widgets/Icon.h"
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
 

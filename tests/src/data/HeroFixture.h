@@ -3,14 +3,14 @@
 #include <gmock/gmock.h>
 
 #include "PlayerTest.h"
-#include "src/data/BloodModeData.h"
-#include "src/data/CardModeData.h"
-#include "src/data/EnhanceModeData.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
-#include "src/data/RoleFateModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/EnhanceModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 // A player of level 50 without heroes, and tables whose numbers can be worked out by hand.
 struct HeroFixture : PlayerTest {

@@ -1,8 +1,8 @@
 #include "PlayerTest.h"
 #include "src/common/LuaUtil.h"
-#include "src/data/FamilyObject.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
+#include "src/data/family/FamilyObject.h"
 
 using RoleInfo = PlayerTest;
 

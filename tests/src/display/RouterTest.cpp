@@ -3,18 +3,18 @@
 #include <boost/asio/write.hpp>
 #include <mutex>
 
-#include "tests/support/TestServer.h"
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"
-#include "src/data/FamilyObject.h"
 #include "src/data/LoginModeData.h"
-#include "src/data/ReportModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/family/FamilyObject.h"
+#include "src/data/modes/ReportModeData.h"
 #include "src/display/Display.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/game/GameHarness.h"
+#include "tests/support/TestServer.h"
 
 // Stands for the first screen of a feature.
 struct Screen : View {

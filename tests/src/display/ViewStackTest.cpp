@@ -2,9 +2,9 @@
 
 #include "engine/data/Log.h"
 #include "engine/scene/TouchPanel.h"
-#include "src/data/FirstPayModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
 #include "tests/game/GameHarness.h"
 

@@ -3,10 +3,10 @@
 #include "Play.h"
 #include "engine/data/Random.h"
 #include "src/common/EventA3.h"
-#include "src/data/CardModeData.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 namespace {
 

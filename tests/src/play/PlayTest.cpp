@@ -1,8 +1,8 @@
 #include "Play.h"
-#include "src/data/CardModeData.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 TEST_F(Play, AHeroGrowsAndIsDressed) {
     enter("ann");

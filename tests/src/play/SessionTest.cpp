@@ -1,9 +1,9 @@
 #include "Play.h"
-#include "src/data/BloodModeData.h"
-#include "src/data/CardModeData.h"
-#include "src/data/EquipModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
 
 namespace {
 

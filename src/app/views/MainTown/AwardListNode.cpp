@@ -5,7 +5,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Sprite.h"
-#include "src/app/views/icon/Icon.h"
+#include "src/app/widgets/Icon.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/common/TimeLiteA3.h"

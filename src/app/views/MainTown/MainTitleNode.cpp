@@ -1,6 +1,6 @@
 #include "src/app/views/MainTown/MainTitleNode.h"
 
-#include "src/app/views/icon/PropTitleCtrl.h"
+#include "src/app/widgets/PropTitleCtrl.h"
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
 

@@ -1,7 +1,7 @@
 #include "src/app/views/Role/ChangeHeadNode.h"
 
 #include "engine/scene/Sprite.h"
-#include "src/app/views/icon/CardIcon.h"
+#include "src/app/widgets/CardIcon.h"
 #include "src/common/JsonManager.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"

@@ -3,7 +3,7 @@
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "src/app/views/icon/HeroIcon.h"
+#include "src/app/widgets/HeroIcon.h"
 #include "src/channel/SdkManager.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"

@@ -9,10 +9,10 @@
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/common/UiUtil.h"
-#include "src/data/FirstPayModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/SceneManager.h"
@@ -69,8 +69,7 @@ private:
 
 std::vector<int> stripIds() {
     std::vector<int> ids;
-    for (const Value& row : MainTownScrollList::running())
-        ids.push_back(toInt(row["id"]));
+    for (const Value& row : MainTownScrollList::running()) ids.push_back(toInt(row["id"]));
     return ids;
 }
 

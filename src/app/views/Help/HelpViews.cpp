@@ -1,0 +1,5 @@
+#include "src/app/views/Help/HelpView.h"
+
+void registerHelpViews() {
+    registerViews<HelpView>();
+}

@@ -1,0 +1,30 @@
+#include "src/app/widgets/BloodIcon.h"
+
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/display/Display.h"
+#include "src/display/UILabel.h"
+
+void BloodIcon::setById(const Value& seal) {
+    configId = seal.integer();
+    start(JsonManager::getJsonById("blood", configId));
+    if (row_["icon"].present()) showPicture(row_["icon"].text());
+}
+
+void BloodIcon::setBloodRoleId(const Value& uid) {
+    roleId = uid.integer();
+    bloodObj = bloodModeData.blood.get(roleId);
+    setById(bloodObj ? bloodObj->blood_Id : 0);
+}
+
+void BloodIcon::setIconName(int colourIndex) {
+    std::string name = row_["lv"].text() + " " + row_[LuaUtil::languageColumn("name_")].text();
+    auto label = std::make_unique<UILabel>(name, 19.0f, LuaUtil::getColorByBasic(colourIndex));
+    fitWidth(label.get(), 105);
+    setCaption(std::move(label));
+}
+
+void BloodIcon::openInfo() {
+    display.pushView<BloodInfoNode>({{"id", configId}});
+}

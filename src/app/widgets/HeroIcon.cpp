@@ -1,0 +1,46 @@
+#include "src/app/widgets/HeroIcon.h"
+
+#include "engine/scene/Sprite.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/display/Sprites.h"
+
+namespace {
+
+constexpr int defaultFrame = 34;
+constexpr int defaultSkin = 35;
+
+Value orDefault(const Value& id, int systemRow) {
+    return id.isZero() ? JsonManager::getJsonById("system", systemRow)["value2"] : id;
+}
+
+}  // namespace
+
+HeroIcon::HeroIcon() {
+    heroId = roleInfoModeData.spirit;
+    show(JsonManager::getJsonById("skin", heroId)["icon"], roleInfoModeData.medal);
+}
+
+void HeroIcon::setById(const Value& skin, const Value& frame) {
+    Value shown = orDefault(skin, defaultSkin);
+    heroId = shown.integer();
+    Value picture = JsonManager::getJsonById("skin", shown)["icon"];
+    if (LuaUtil::IS_CHECK && picture.present()) picture = picture.text() + "_appcheck";
+    show(picture, orDefault(frame, defaultFrame));
+}
+
+void HeroIcon::setRobotIcon(const Value& robot) {
+    show(JsonManager::getJsonById("arenaRobot", robot)["userFrame"], orDefault({}, defaultFrame));
+}
+
+void HeroIcon::show(const Value& headPicture, const Value& frame) {
+    start({});
+    showFrame("commonNo/icon/headFrame/head_bg_img.png");
+    if (headPicture.present()) showPicture("commonNo/icon/hero/" + headPicture.text());
+    Value frameRow = JsonManager::getJsonById("framePlayer", frame);
+    if (!frameRow.isAbsent()) {
+        addSprite(extras(), "commonNo/icon/headFrame/" + frameRow["className"].text());
+    }
+    if (LuaUtil::IS_CHECK) addSprite(extras(), "commonNo/icon/hero/heroIcon_99999999.png");
+}

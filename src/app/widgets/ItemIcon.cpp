@@ -1,0 +1,43 @@
+#include "src/app/widgets/ItemIcon.h"
+
+#include "src/common/JsonManager.h"
+#include "src/display/Display.h"
+#include "src/display/Sprites.h"
+
+namespace {
+
+// The text that marks items which are drawn as the portrait of a hero.
+constexpr int textSkin = 30011;
+
+}  // namespace
+
+ItemIcon::ItemIcon() {
+    setScale(0.9f);
+}
+
+ItemIcon::ItemIcon(const Value& item, const Value& count) : ItemIcon() {
+    setItemById(item);
+    setCount(count);
+}
+
+void ItemIcon::setItemById(const Value& item) {
+    itemId = item.integer();
+    start(JsonManager::getJsonById("item", itemId));
+    if (row_.isAbsent()) {
+        showFrame("zr_frame3");
+        return;
+    }
+    showFrame("zr_frame" + row_["rare"].text());
+    std::string picture = row_["className"].text();
+    bool isPortrait =
+        row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(textSkin);
+    showPicture(isPortrait ? "res/commonNo/icon/hero/" + picture : picture);
+    if (row_["isDebris"].integer() == 1) addSprite(extras(), "public_debris.png", {-25, 25});
+}
+
+void ItemIcon::openInfo() {
+    if (row_["skinId"].integer() > 0)
+        display.pushView<ShowHeroSkinNodeDrew>({{"skinId", row_["skinId"]}, {"cardId", row_["skinCard"]}});
+    else
+        display.pushView<ItemInfoView>({{"id", itemId}});
+}

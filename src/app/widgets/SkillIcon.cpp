@@ -1,0 +1,29 @@
+#include "src/app/widgets/SkillIcon.h"
+
+#include <algorithm>
+
+#include "src/common/JsonManager.h"
+#include "src/display/Display.h"
+
+SkillIcon::SkillIcon() {
+    setScale(0.9f);
+}
+
+SkillIcon::SkillIcon(const Value& skill, int level) : SkillIcon() {
+    setSkillById(skill, level);
+}
+
+void SkillIcon::setSkillById(const Value& skill, int level) {
+    skillId = skill.integer();
+    skillLv = level;
+    // Active skills have seven digits, passive ones eight.
+    bool isPassive = std::to_string(skillId).size() > 7;
+    start(JsonManager::getJsonById(isPassive ? "skillPassive" : "skill", skillId));
+    // A frame for every five levels.
+    showFrame("zr_frame" + std::to_string(std::clamp(level / 5 + 1, 1, 10)));
+    if (row_["icon"].present()) showPicture("res/commonNo/icon/skill/" + row_["icon"].text());
+}
+
+void SkillIcon::openInfo() {
+    display.pushView<SkillInfoNode>({{"id", skillId}, {"lv", skillLv}, {"skillRandomList", skillRandomID}});
+}

@@ -1,9 +1,0 @@
-#include "src/data/StarWarModeData.h"
-
-#include "src/data/ModelRegistry.h"
-
-StarWarModeData starWarModeData;
-
-void StarWarModeData::join() {
-    models.add("StarWarModeData", starWarModeData);
-}

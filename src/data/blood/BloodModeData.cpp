@@ -1,0 +1,93 @@
+#include "src/data/blood/BloodModeData.h"
+
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/Columns.h"
+#include "src/data/ModelRegistry.h"
+#include "src/enum/ClintEnum.h"
+
+BloodModeData bloodModeData;
+
+void BloodModeData::join() {
+    models.add("BloodModeData", bloodModeData)
+        .block("roleBlood", &BloodModeData::reflishAllBlood)
+        .snapshot("freeBlood",
+                  [](BloodModeData& model, const Value& free) { model.freeSummon = free.boolean(); })
+        .snapshot("bloodBattle", &BloodModeData::reflishBloodBattle)
+        .snapshot("roleBlood", &BloodModeData::reflishAllBlood);
+}
+
+void BloodModeData::dispatchEventSync(const char* name) const {
+    dataEvent.dispatchEventSync({name, Record()});
+}
+
+void BloodModeData::parstServer(const Value& reply) {
+    std::string act = reply["mod"].text();
+    if (act == "bloodBattleAry" || act == "bloodBattleAryXie") {
+        reflishAllBlood(reply["roleBloodDB"]);
+        reflishBloodBattle(reply["bloodBattle"]);
+        dispatchEventSync(bloodBattleAryEvent);
+    } else if (act == "bloodLvUp") {
+        if (auto seal = blood.get(reply["bloodUId"].integer()))
+            seal->blv = toInt(reply["bloodLv"], seal->blv);
+        dispatchEventSync(bloodLvupEvent);
+    } else if (act == "summonBloodAward") {
+        freeSummon = reply["freeBlood"].boolean();
+        reflishAllBlood(reply["roleBlood"]);
+        dataEvent.dispatchEventSync({bloodSummonEvent});
+    } else if (act == "sellBloodByAry") {
+        for (const Value& uid : reply["delList"]) blood.erase(uid.integer());
+    }
+}
+
+AwardList BloodModeData::reflishAllBlood(const Value& block) {
+    AwardList gains;
+    blood.mergeRecords(block, &BloodObject::reflish, [&](const BloodObject& seal) {
+        gains.push({ClintEnum::zhouyin, seal.blood_Id, 1});
+        return true;
+    });
+    return gains;
+}
+
+void BloodModeData::reflishBloodBattle(const Value& block) {
+    for (int position = 1; position <= 6; ++position) {
+        auto& worn = bloodBattle[position];
+        worn.clear();
+        for (const auto& [place, uid] : block[column("blood", position)].decoded().members()) {
+            worn[toInt(place)] = uid.integer();
+        }
+    }
+}
+
+std::int64_t BloodModeData::getBloodSellSum(std::int64_t uid) const {
+    auto seal = blood.get(uid);
+    if (!seal) return 0;
+    Value row = seal->getConfig();
+    Value costs = JsonManager::cell(row, "evolutionCost");
+    std::int64_t spent = 0;
+    for (int level = 1; level <= seal->blv && level <= static_cast<int>(costs.size()); ++level) {
+        spent += costs.entry(level).integer();
+    }
+    return row["sellingPrice"].integer() + spent / 2;
+}
+
+std::optional<Color> BloodModeData::getColorByRare(int rarity) const {
+    if (rarity < 15 || rarity > 20) return std::nullopt;
+    return LuaUtil::getColorByBasic(rarity - 14);
+}
+
+int BloodModeData::getBloodLv(int position) const {
+    int strength = 0;
+    for (auto [place, uid] : bloodBattle[position]) {
+        if (auto seal = blood.get(uid)) strength += toInt(seal->getConfig()["aptitude"], 14) - 14;
+    }
+    return strength;
+}
+
+bool BloodModeData::isNeedBloodLv() const {
+    for (int position = 1; position <= 6; ++position) {
+        if (getBloodLv(position) < 50) return false;
+    }
+    return true;
+}

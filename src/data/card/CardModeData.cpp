@@ -1,0 +1,321 @@
+#include "src/data/card/CardModeData.h"
+
+#include <algorithm>
+#include <array>
+#include <functional>
+#include <utility>
+
+#include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/data/Columns.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/EnhanceModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/enum/ClintEnum.h"
+
+CardModeData cardModeData;
+
+void CardModeData::join() {
+    models.add("CardModeData", cardModeData)
+        .block("roleCard", &CardModeData::reflishCard)
+        .block("points", &CardModeData::reflishPoints)
+        .snapshot("bD", &CardModeData::reflishCardAry)
+        .snapshot("cardSortAry", [](CardModeData& model) { model.cardSortAry.clear(); })
+        .snapshot("rCSkill", &CardModeData::takeUniqueSkills)
+        .snapshot("rC", &CardModeData::reflishCard)
+        .snapshot("bianshen", &CardModeData::refilshBianshen)
+        .snapshot("points", &CardModeData::reflishPoints)
+        .snapshot("addEvent", &CardModeData::addEvent);
+}
+
+void CardModeData::reset() {
+    // The listeners of the badge stay for the whole run.
+    *this = {.isAddEvent = isAddEvent};
+}
+
+void CardModeData::dispatchEvent(const char* name, const Value& data) const {
+    dataEvent.dispatchEventSync({name, data});
+}
+
+// --- Replies
+
+void CardModeData::parstServer(const Value& reply) {
+    using Take = void (CardModeData::*)(const Value&);
+    static const std::map<std::string, Take, std::less<>> acts{
+        {"cardLvUp", &CardModeData::takeLevel},
+        {"cardTupo", &CardModeData::takeEvolution},
+        {"exchangeCard", &CardModeData::takeTeam},
+        {"exchangeCardListAll", &CardModeData::takeTeam},
+        {"cardSkillUp", &CardModeData::takeSkill},
+        {"exchangeSkin", &CardModeData::takeSkin},
+        {"addChangeCriSkill", &CardModeData::takeUniqueSkill},
+        {"criskillLv", &CardModeData::takeUniqueSkillLevel},
+        {"useBsItem", &CardModeData::takeTransformation},
+        {"resolveSkill", &CardModeData::loseUniqueSkill},
+    };
+    auto act = acts.find(reply["mod"].view());
+    if (act != acts.end()) (this->*act->second)(reply);
+}
+
+void CardModeData::takeLevel(const Value& reply) {
+    auto hero = roleCardList.get(reply["cardId"].integer());
+    int level = hero ? toInt(reply["cardLv"], hero->lv) : 0;
+    std::int64_t exp = hero ? reply["cardExp"].integer(hero->exp) : 0;
+    bool changed = hero && (hero->lv != level || hero->exp != exp);
+    if (changed) {
+        hero->lv = level;
+        hero->exp = exp;
+        sortAllCard();
+    }
+    enhanceModeData.updateAllEnhance();
+    if (!changed) return;
+    dispatchEvent(eventCardLvUp, true);
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::takeEvolution(const Value& reply) {
+    auto hero = roleCardList.get(reply["cardId"].integer());
+    int evolution = hero ? toInt(reply["cardTupo"], hero->evoLv) : 0;
+    if (hero && hero->evoLv != evolution) {
+        hero->evoLv = evolution;
+        enhanceModeData.updateAllEnhance();
+        dispatchEvent(eventCardTupo, true);
+        dispatchEvent(reflishCardRedEvent, true);
+    }
+    removeCards(reply["expendCard"]);
+    sortAllCard();
+    wearNewSkin(hero.get(), reply["newSkin"].integer());
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(eventCardTupo, false);
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::takeTeam(const Value& reply) {
+    equipModeData.reflishAllEquip(reply["equipAry"]);
+    equipModeData.reflishEquipAry(reply["battleAryDB"]);
+    reflishCardAry(reply["battleAryDB"]);
+    if (reply["roleBlood"].present()) bloodModeData.reflishAllBlood(reply["roleBlood"]);
+    if (reply["bloodBattle"].present()) bloodModeData.reflishBloodBattle(reply["bloodBattle"]);
+    if (reply["roleFate"].present()) roleFateModeData.refreshFata(reply["roleFate"]);
+    sortAllCard();
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(eventCardExchangeAll, Record());
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::takeSkill(const Value& reply) {
+    auto hero = roleCardList.get(reply["card_id"].integer());
+    if (!hero) return;
+    int* const levels[] = {&hero->skillLv1, &hero->skillLv2, &hero->skillLv3};
+    std::int64_t number = reply["skillNumber"].integer();
+    if (number >= 1 && number <= 3) *levels[number - 1] = toInt(reply["skillLv"], *levels[number - 1]);
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(eventCardSkillUp,
+                  Record{{"skillNumber", reply["skillNumber"]}, {"isUpSuccess", reply["isUpSuccess"]}});
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::takeSkin(const Value& reply) {
+    if (auto hero = roleCardList.get(reply["cuid"].integer())) hero->skin = reply["skin"].integer(hero->skin);
+    dispatchEvent(eventExchangeSkin, true);
+}
+
+void CardModeData::takeUniqueSkill(const Value& reply) {
+    if (auto hero = roleCardList.get(reply["cuid"].integer())) hero->cris = reply["cris"].integer();
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(eventExchangeCris, true);
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::gainUniqueSkill(std::int64_t skill) {
+    criSkills.push(skill);
+    criSkillNew[skill] = 0;
+}
+
+void CardModeData::takeUniqueSkills(const Value& levels) {
+    for (const auto& [skill, level] : levels.members()) criSkillNew[Value(skill).integer()] = toInt(level);
+}
+
+void CardModeData::takeUniqueSkillLevel(const Value& reply) {
+    // Here "cuid" names the skill, not a hero.
+    if (std::int64_t skill = reply["cuid"].integer()) criSkillNew[skill] = toInt(reply["clv"]);
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(eventExchangeCris, true);
+    dispatchEvent(criskillLvEvent, true);
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::takeTransformation(const Value& reply) {
+    std::int64_t uid = reply["cardUid"].integer();
+    std::int64_t step = reply["bsId"].integer();
+    bool changed = step > 0 && std::exchange(biansheng[uid], step) != step;
+    wearNewSkin(roleCardList.get(uid).get(), reply["newSkin"].integer());
+    dispatchEvent(bsEvent, true);
+    if (!changed) return;
+    enhanceModeData.updateAllEnhance();
+    dispatchEvent(newBsEvent, true);
+}
+
+void CardModeData::loseUniqueSkill(const Value& reply) {
+    std::int64_t skill = reply["delSkill"].integer();
+    criSkillNew.erase(skill);
+    std::erase(criSkills, skill);
+    for (const auto& [uid, hero] : roleCardList) {
+        if (hero->cris == skill) hero->cris = 0;
+    }
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::wearNewSkin(DOCardObject* hero, std::int64_t skin) {
+    if (skin <= 0) return;
+    heroFrameModeData.addSkinId(skin);
+    if (hero) hero->skin = skin;
+}
+
+// --- The collection
+
+AwardList CardModeData::reflishCard(const Value& block) {
+    AwardList gains;
+    auto refresh = [&](DOCardObject& hero, const Value& record) {
+        hero.updateCardData(record);
+        if (cardSortAry.indexOf(hero.roleCardId) < 0) cardSortAry.push(hero.roleCardId);
+    };
+    roleCardList.mergeRecords(block, refresh, [&](const DOCardObject& hero) {
+        if (hero.getCSV().isAbsent()) hooks.showTip(std::to_string(hero.cardId) + "无此卡片");
+        gains.push({ClintEnum::card, hero.cardId, 1});
+        if (hero.skin != 0) heroFrameModeData.addSkinId(hero.skin);
+        return true;
+    });
+    sortAllCard();
+    dispatchEvent(reflishAllCardEvent, true);
+    reflishAllRed();
+    return gains;
+}
+
+void CardModeData::removeCards(const Value& uids) {
+    for (const Value& uid : uids) {
+        int place = cardSortAry.indexOf(uid.integer());
+        if (place >= 0) cardSortAry.splice(place, 1);
+        roleCardList.erase(uid.integer());
+    }
+}
+
+void CardModeData::reflishCardAry(const Value& formation) {
+    battleAryNum = 0;
+    for (int i = 0; i < cardBattleAry.length(); ++i) {
+        cardBattleAry[i] = formation[column("position", i + 1)].integer();
+        battleAryNum += cardBattleAry[i] != 0;
+    }
+}
+
+void CardModeData::reflishPoints(const Value& powers) {
+    points.clear();
+    for (int position = 1; position <= 6; ++position) {
+        Value power = powers[column("pos", position)];
+        if (power.present()) points[position] = power.number();
+    }
+    dispatchEvent(attrEvent, true);
+}
+
+void CardModeData::refilshBianshen(const Value& records) {
+    for (const Value& record : records) biansheng[record["card_uid"].integer()] = record["bs_id"].integer();
+}
+
+Array<std::int64_t> CardModeData::placedHeroes() const {
+    Array<std::int64_t> placed = cardBattleAry;
+    for (auto [slot, uid] : roleFateModeData.fataAssiset) placed.push(uid);
+    return placed;
+}
+
+void CardModeData::sortAllCard() {
+    Array<std::int64_t> placed = placedHeroes();
+    auto key = [&](std::int64_t uid) {
+        auto hero = roleCardList.get(uid);
+        // Heroes that are placed come last.
+        double base = placed.indexOf(uid) < 0 ? 1 : -1000000;
+        return hero ? base + 100.0 * hero->lv + static_cast<double>(hero->cardId) : base;
+    };
+    cardSortAry.sortByKey(key, std::greater<>());
+}
+
+// --- The team
+
+int CardModeData::battleAryMax() const {
+    for (int position = 1; position <= 6; ++position) {
+        if (!isFeatureOpen(column("zhengrong", position))) return position - 1;
+    }
+    return 6;
+}
+
+int CardModeData::getUnlockLv() const {
+    int open = battleAryMax();
+    return open < 6 ? JsonManager::moudel(column("zhengrong", open + 1)) : 0;
+}
+
+Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
+    Array<std::int64_t> placed = placedHeroes();
+    Array<std::shared_ptr<DOCardObject>> heroes;
+    for (const auto& [uid, hero] : roleCardList) {
+        if (placed.indexOf(uid) < 0) heroes.push(hero);
+    }
+    return heroes;
+}
+
+Array<std::int64_t> CardModeData::getCardNotBattleInAssist(int slot) const {
+    Array<std::int64_t> uids;
+    auto own = roleFateModeData.fataAssiset.find(slot);
+    if (own != roleFateModeData.fataAssiset.end()) uids.push(own->second);
+    for (const auto& hero : getCardListNotOnAry()) uids.push(hero->roleCardId);
+    return uids;
+}
+
+int CardModeData::getCardNumByConfigData(std::int64_t cardId, int evolution, bool onlyFree) const {
+    return std::any_of(roleCardList.begin(), roleCardList.end(), [&](const auto& owned) {
+        const DOCardObject& hero = *owned.second;
+        return hero.cardId == cardId && hero.evoLv == evolution &&
+               !(onlyFree && (hero.isInBattleSelf() || hero.isInAssistSelf()));
+    });
+}
+
+bool CardModeData::isOnBattle(std::int64_t cardId) const {
+    return std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
+        auto hero = roleCardList.get(uid);
+        return hero && hero->cardId == cardId;
+    });
+}
+
+bool CardModeData::isArrInHero() const {
+    auto isOccupied = [](std::int64_t uid) { return uid != 0; };
+    if (std::count_if(cardBattleAry.begin(), cardBattleAry.end(), isOccupied) >= battleAryMax()) return false;
+    std::array<std::int64_t, 6> cards{};
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+        if (auto hero = roleCardList.get(cardBattleAry[i])) cards[i] = hero->cardId;
+    }
+    return std::any_of(roleCardList.begin(), roleCardList.end(), [&](const auto& owned) {
+        return std::find(cards.begin(), cards.end(), owned.second->cardId) == cards.end();
+    });
+}
+
+void CardModeData::reflishAllRed() {
+    cardRed = std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
+        auto hero = roleCardList.get(uid);
+        return hero && hero->reflisRed();
+    });
+    cardRed = cardRed || isArrInHero();
+    dispatchEvent(reflishCardRedEvent, true);
+}
+
+void CardModeData::addEvent() {
+    if (!std::exchange(isAddEvent, false)) return;
+    for (const char* event : {ItemModeData::itemEvent, reflishAllCardEvent, RoleInfoModeData::goldEvent,
+                              RoleInfoModeData::eventRoleInfo, eventExchangeSkin, eventExchangeCris,
+                              RoleFateModeData::eventAssist}) {
+        dataEvent.addEventListener(event, [] { cardModeData.reflishAllRed(); });
+    }
+}

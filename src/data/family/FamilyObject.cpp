@@ -1,0 +1,33 @@
+#include "src/data/family/FamilyObject.h"
+
+#include "src/data/ModelRegistry.h"
+
+FamilyObject familyObject;
+
+namespace {
+
+std::optional<std::string> textIfAny(const Value& value) {
+    if (!value.present()) return std::nullopt;
+    return value.text();
+}
+
+}  // namespace
+
+void FamilyObject::join() {
+    models.add("FamilyObject", familyObject).snapshot("familyInfo", &FamilyObject::setFamily);
+}
+
+void FamilyObject::setFamily(const Value& info) {
+    familyName = textIfAny(info["f_name"]);
+    familyId = textIfAny(info["fId"]);
+    familyLevel = toInt(info["f_level"]);
+    familyExp = info["f_exp"].integer();
+    notice = info["notice"].text();
+    cnt = toInt(info["cnt"]);
+    upperLimit = toInt(info["upperLimit"]);
+    lv_limit = toInt(info["lv_limit"]);
+    is_autojoin = info["is_autojoin"].integer() == 1;
+    isZuzhang = info["isZuzhang"].integer() == 1;
+    isSigned = info["isSigned"].integer(1) != 0;
+    signinList = info["signinList"];
+}
