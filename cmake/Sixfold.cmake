@@ -12,6 +12,24 @@ function(sixfold_target_name folder result)
   set(${result} ${name} PARENT_SCOPE)
 endfunction()
 
+# Reading the standard headers is a third of the time that a small file takes to compile, so
+# the game's folders share one precompiled copy, and the tests another with GoogleTest in it.
+function(sixfold_precompiled name)
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "")
+  add_library(${name} OBJECT ${CMAKE_BINARY_DIR}/${name}.cpp)
+  target_compile_options(${name} PRIVATE ${SIXFOLD_WARNINGS})
+  target_precompile_headers(${name} PRIVATE <algorithm> <any> <array> <cmath> <cstdint> <deque> <functional>
+    <map> <memory> <optional> <set> <span> <string> <string_view> <unordered_map> <utility> <vector> ${ARGN})
+  # No two such copies are alike byte for byte. The compiler's cache tells them by this file
+  # instead, so that checkouts beside each other still share their objects.
+  get_target_property(headers ${name} PRECOMPILE_HEADERS)
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.gch.sum
+    CONTENT "${headers} ${GTest_VERSION}" @ONLY)
+endfunction()
+sixfold_precompiled(standard_headers)
+sixfold_precompiled(test_headers <filesystem> <gmock/gmock.h> <gtest/gtest.h>)
+target_link_libraries(test_headers PRIVATE GTest::gmock)
+
 # sixfold_library(engine/data USES other/folder ... LINK Boost::json ... EXCEPT sub ...)
 # makes a static library of all sources in the folder and the folders below it.
 # USES names folders of ours, visible to everybody who uses this one; LINK names
@@ -38,6 +56,9 @@ function(sixfold_library folder)
     add_library(${name} STATIC ${sources})
     target_compile_options(${name} PRIVATE ${SIXFOLD_WARNINGS})
     target_link_libraries(${name} PRIVATE ${ARG_LINK})
+    if(folder MATCHES "^(src|server|tests)")
+      target_precompile_headers(${name} REUSE_FROM standard_headers)
+    endif()
     set(kind PUBLIC)
   endif()
   target_include_directories(${name} ${kind} ${include})
@@ -70,6 +91,7 @@ function(sixfold_tests folder)
     set(ARG_TIMEOUT 120)
   endif()
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
+  target_precompile_headers(${name} REUSE_FROM test_headers)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
   target_compile_definitions(${name} PRIVATE SIXFOLD_ROOT="${CMAKE_SOURCE_DIR}")
   # The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
