@@ -6,6 +6,13 @@
 
 set(SIXFOLD_WARNINGS -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers)
 
+# "SourceRoot.h" tells tests and tools where the checkout lies. As a header it leaves the files
+# that do not ask the same in every checkout, for the compiler's cache.
+set(SIXFOLD_GENERATED ${CMAKE_BINARY_DIR}/generated)
+file(CONFIGURE OUTPUT ${SIXFOLD_GENERATED}/SourceRoot.h
+  CONTENT "#pragma once\n\n#define SIXFOLD_ROOT \"${CMAKE_SOURCE_DIR}\"\n" @ONLY)
+include_directories(${SIXFOLD_GENERATED})
+
 # The name of a folder's target: engine/data -> engine_data.
 function(sixfold_target_name folder result)
   string(REPLACE "/" "_" name ${folder})
@@ -93,7 +100,6 @@ function(sixfold_tests folder)
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
   target_precompile_headers(${name} REUSE_FROM test_headers)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
-  target_compile_definitions(${name} PRIVATE SIXFOLD_ROOT="${CMAKE_SOURCE_DIR}")
   # The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
   # unless the last option is off.
   set(environment "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1"

@@ -16,6 +16,7 @@
 #include <string>
 #include <vector>
 
+#include "SourceRoot.h"
 #include "bench/support/Measure.h"
 #include "engine/app/App.h"
 #include "engine/data/Log.h"

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "Readers.h"
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 

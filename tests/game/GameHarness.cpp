@@ -1,5 +1,6 @@
 #include "tests/game/GameHarness.h"
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Store.h"
 #include "src/common/JsonManager.h"

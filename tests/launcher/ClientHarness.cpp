@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"

@@ -11,6 +11,7 @@
 #include <string_view>
 #include <vector>
 
+#include "SourceRoot.h"
 #include "engine/data/Table.h"
 
 // Checks the tables of res/DBConfig against each other and against the artwork: whoever

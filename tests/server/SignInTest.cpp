@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "SourceRoot.h"
 #include "TestClient.h"
 
 // Plays by the game's own tables: what they hold must carry a newcomer through.

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "SourceRoot.h"
 #include "engine/data/Value.h"
 #include "server/GameServer.h"
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Value.h"
 #include "src/common/JsonManager.h"

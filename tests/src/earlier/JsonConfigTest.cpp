@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "src/earlier/ConfigDigests.h"

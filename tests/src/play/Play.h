@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"

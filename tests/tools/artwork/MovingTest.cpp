@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/skeleton/SkeletonData.h"

@@ -12,6 +12,7 @@
 #include <string>
 #include <thread>
 
+#include "SourceRoot.h"
 #include "tools/artwork/BitmapFont.h"
 #include "tools/artwork/ContactSheet.h"
 #include "tools/artwork/Effects.h"
