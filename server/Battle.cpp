@@ -7,6 +7,8 @@
 
 #include "server/World.h"
 
+namespace server {
+
 namespace {
 
 constexpr int mostRounds = 20;
@@ -164,3 +166,5 @@ Record Battle::fight() {
 Record fightBattle(World& world, const Side& mine, const Side& enemies) {
     return Battle(world, mine, enemies).fight();
 }
+
+}  // namespace server

@@ -5,6 +5,8 @@
 
 #include "engine/data/Value.h"
 
+namespace server {
+
 class World;
 
 // Somebody who fights. A card id of 0 leaves the position empty.
@@ -23,3 +25,5 @@ using Side = std::array<Fighter, 6>;
 // take turns by position, gather 50 mp per attack, and spend 100 on their ultimate skill.
 // Nobody heals.
 Record fightBattle(World& world, const Side& mine, const Side& enemies);
+
+}  // namespace server

@@ -4,6 +4,8 @@
 #include "server/Gateway.h"
 #include "server/World.h"
 
+namespace server {
+
 namespace {
 enum MessageType { WorldChat = 1, FriendChat = 2 };
 }
@@ -48,3 +50,5 @@ void ChatRoom::receive(int guest, std::string_view text) {
         sender.send(online ? sent : asciiJson(Record{{"code", "chat_recv_not_online"}}));
     }
 }
+
+}  // namespace server

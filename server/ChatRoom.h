@@ -6,6 +6,8 @@
 #include <string>
 #include <string_view>
 
+namespace server {
+
 class World;
 
 // The chat service behind the sockets. It learns who a guest is from the heartbeat or the
@@ -32,3 +34,5 @@ private:
     std::map<int, Guest> guests_;
     int lastGuest_ = 0;
 };
+
+}  // namespace server

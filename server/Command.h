@@ -8,6 +8,8 @@
 #include "server/Refusal.h"
 #include "server/World.h"
 
+namespace server {
+
 // One request while it is being answered.
 struct Call {
     World& world;
@@ -48,3 +50,5 @@ std::span<const Feature* const> allFeatures();
 
 // The command for an act, or nullptr.
 const Command* findCommand(std::string_view act);
+
+}  // namespace server

@@ -7,6 +7,8 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
 
+namespace server {
+
 namespace {
 
 // People name a command as the client does; a request carries only the act behind it.
@@ -87,3 +89,5 @@ std::optional<Director::Fault> Director::takeFault(std::string_view act) {
     faults_.erase(fault);
     return taken;
 }
+
+}  // namespace server

@@ -8,6 +8,8 @@
 #include <string>
 #include <string_view>
 
+namespace server {
+
 class World;
 
 // Takes the instructions by which a test, a script file or a developer steers the server,
@@ -38,3 +40,5 @@ private:
     std::map<std::string, std::chrono::milliseconds, std::less<>> delays_;  // by act; "" for all
     std::deque<Fault> faults_;
 };
+
+}  // namespace server

@@ -1,5 +1,7 @@
 #include "server/Command.h"
 
+namespace server {
+
 extern const Feature accountFeature, bagFeature, battleFeature, equipFeature, heroFeature, noticeFeature,
     rechargeFeature, roleFeature, sealFeature, startFeature, taskFeature;
 
@@ -23,3 +25,5 @@ const Command* findCommand(std::string_view act) {
     }
     return nullptr;
 }
+
+}  // namespace server

@@ -19,6 +19,8 @@
 #include "server/World.h"
 #include "server/features/Recharge.h"
 
+namespace server {
+
 namespace net = boost::asio;
 namespace beast = boost::beast;
 namespace http = beast::http;
@@ -280,3 +282,5 @@ std::string GameServer::url() const {
 void GameServer::tell(std::string_view instruction) {
     listener_->tell(instruction);
 }
+
+}  // namespace server

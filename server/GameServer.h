@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+namespace server {
+
 // A small stand-in for the game's servers, for running and testing the client: the
 // world-info service, the gateway, the chat service on port 8020, and the files of a hot
 // update. It speaks their protocol, keeps its players in memory, and plays by the client's
@@ -12,7 +14,7 @@
 // A test holds one as a member. It runs on a thread of its own, so the client may simply
 // wait for its replies, and it takes a free loopback address, so tests can run side by side:
 //
-//     GameServer server;
+//     server::GameServer server;
 //     settings.set("gateway.development", server.url());
 //     server.tell("refuse cardLvUp itemNotEnough");
 //
@@ -67,3 +69,5 @@ private:
     class Listener;
     std::unique_ptr<Listener> listener_;
 };
+
+}  // namespace server

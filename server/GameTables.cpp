@@ -6,6 +6,8 @@
 #include "engine/data/Files.h"
 #include "server/ServerLog.h"
 
+namespace server {
+
 const Table& GameTables::operator[](const std::string& name) {
     const auto known = tables_.find(name);
     if (known != tables_.end()) return known->second;
@@ -27,3 +29,5 @@ std::int64_t GameTables::unlockLevel(std::string_view feature) {
     }
     return 0;
 }
+
+}  // namespace server

@@ -7,6 +7,8 @@
 
 #include "engine/data/Table.h"
 
+namespace server {
+
 // The configuration tables that the server plays by: the client's own files, each read
 // when it is first asked for. A table that is missing counts as empty.
 //
@@ -25,3 +27,5 @@ private:
     std::string folder_;
     std::map<std::string, Table> tables_;
 };
+
+}  // namespace server

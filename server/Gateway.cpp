@@ -10,6 +10,8 @@
 #include "server/features/Tasks.h"
 #include "src/enum/ServerEnum.h"
 
+namespace server {
+
 namespace {
 
 constexpr std::string_view pairNames[] = {"uuid", "curSdk", "tm", "token", "ver"};
@@ -134,3 +136,5 @@ std::string asciiJson(const Value& value) {
     }
     return result;
 }
+
+}  // namespace server

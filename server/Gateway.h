@@ -5,6 +5,8 @@
 
 #include "engine/data/Value.h"
 
+namespace server {
+
 class World;
 
 // What a client posts to the gateway: "params=", the JSON of the request, and behind it
@@ -38,3 +40,5 @@ private:
 
 // JSON text in ASCII: the client takes every other byte of a reply for a letter of its own.
 std::string asciiJson(const Value& value);
+
+}  // namespace server

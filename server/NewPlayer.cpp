@@ -7,6 +7,8 @@
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 std::int64_t setting(Player& player, std::int64_t row) {
@@ -84,3 +86,5 @@ void equipVeteran(Player& player) {
     }
     for (const Value& frame : tables["framePlayer"]) player.frames.insert(frame["id"].integer());
 }
+
+}  // namespace server

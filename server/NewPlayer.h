@@ -1,5 +1,7 @@
 #pragma once
 
+namespace server {
+
 class Player;
 class World;
 
@@ -10,3 +12,5 @@ void equipNewcomer(Player& player);
 // A role that can try everything at once: a high level, every hero twice, every piece of
 // equipment and every seal, and a full bag.
 void equipVeteran(Player& player);
+
+}  // namespace server

@@ -8,6 +8,8 @@
 #include "server/Refusal.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 std::string numbered(const char* name, std::int64_t number) {
@@ -322,3 +324,5 @@ Record Player::changesSince(const Player& told) const {
     if (firstPayState != told.firstPayState) blocks.set("firstPayState", firstPayState);
     return blocks;
 }
+
+}  // namespace server

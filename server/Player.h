@@ -10,6 +10,8 @@
 
 #include "engine/data/Value.h"
 
+namespace server {
+
 class GameTables;
 
 struct Hero {
@@ -153,3 +155,5 @@ Value recordsOf(const std::map<std::int64_t, Thing>& things) {
     for (const auto& [uid, thing] : things) records.set(std::to_string(uid), thing.record());
     return mapBlock(records);
 }
+
+}  // namespace server

@@ -2,6 +2,8 @@
 
 #include <string>
 
+namespace server {
+
 // What a command throws to be refused. The code goes back to the client, which knows most
 // of them by name, and whatever the command had already done to the player is undone.
 struct Refusal {
@@ -11,3 +13,5 @@ struct Refusal {
 inline void require(bool condition, const char* code) {
     if (!condition) throw Refusal{code};
 }
+
+}  // namespace server

@@ -2,6 +2,10 @@
 
 #include <cstdio>
 
+namespace server {
+
 void serverLog(std::string_view line) {
     std::fprintf(stderr, "server: %.*s\n", static_cast<int>(line.size()), line.data());
 }
+
+}  // namespace server

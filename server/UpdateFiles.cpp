@@ -2,9 +2,11 @@
 
 #include <filesystem>
 
+#include "engine/data/Digest.h"
 #include "engine/data/Files.h"
 #include "engine/data/Value.h"
-#include "engine/data/Digest.h"
+
+namespace server {
 
 UpdateFiles::UpdateFiles(const std::string& folder) {
     if (folder.empty()) return;
@@ -27,3 +29,5 @@ const std::string* UpdateFiles::find(std::string_view path) const {
     const auto file = files_.find(path);
     return file == files_.end() ? nullptr : &file->second;
 }
+
+}  // namespace server

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+namespace server {
+
 // The files of a hot update, below "/update/" of the server. "/update/project.manifest"
 // lists them; it is a JSON object:
 //
@@ -25,3 +27,5 @@ public:
 private:
     std::map<std::string, std::string, std::less<>> files_;
 };
+
+}  // namespace server

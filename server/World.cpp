@@ -5,6 +5,8 @@
 #include <ctime>
 #include <random>
 
+namespace server {
+
 Account* World::accountById(std::string_view uuid) {
     const auto account = accounts_.find(uuid);
     return account == accounts_.end() ? nullptr : &account->second;
@@ -78,3 +80,5 @@ std::int64_t World::draw(const Value& chances) {
     }
     return 0;
 }
+
+}  // namespace server

@@ -9,6 +9,8 @@
 #include "server/GameTables.h"
 #include "server/Player.h"
 
+namespace server {
+
 // One role as the server holds it: what it is, and what its client was last told of it.
 struct Seat {
     Player player;
@@ -60,3 +62,5 @@ private:
     Random random_;
     std::map<std::string, Account, std::less<>> accounts_;
 };
+
+}  // namespace server

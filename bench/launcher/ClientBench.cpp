@@ -39,7 +39,7 @@ std::string startServer(pid_t& process) {
     process = fork();
     if (process == 0) {
         std::freopen("/dev/null", "w", stderr);
-        GameServer server;
+        server::GameServer server;
         server.tell("start veteran");
         std::string url = server.url();
         if (write(ends[1], url.data(), url.size()) < 0) return {};

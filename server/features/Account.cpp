@@ -1,7 +1,9 @@
 #include <algorithm>
 
-#include "server/Command.h"
 #include "engine/data/Digest.h"
+#include "server/Command.h"
+
+namespace server {
 
 namespace {
 
@@ -58,3 +60,5 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature accountFeature{commands};
+
+}  // namespace server

@@ -1,6 +1,8 @@
 #include "server/Command.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 constexpr std::int64_t mostAtOnce = 9999;
@@ -56,3 +58,5 @@ constexpr Command commands[] = {{"useItem", useItem}, {"compositeItem", composit
 }  // namespace
 
 extern const Feature bagFeature{commands};
+
+}  // namespace server

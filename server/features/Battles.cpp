@@ -5,6 +5,8 @@
 #include "server/Command.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 // Six fighters at the height of their power: the leader and the rarest of the same kind.
@@ -52,3 +54,5 @@ constexpr Command commands[] = {{"fight", fight, Command::Login}};
 }  // namespace
 
 extern const Feature battleFeature{commands};
+
+}  // namespace server

@@ -4,6 +4,8 @@
 #include "server/Command.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 Value rowOf(Call& call, const Equip& piece) {
@@ -136,3 +138,5 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature equipFeature{commands, snapshot};
+
+}  // namespace server

@@ -4,6 +4,8 @@
 
 #include "server/Command.h"
 
+namespace server {
+
 namespace {
 
 // The five items that raise a hero, and the experience in each.
@@ -292,3 +294,5 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature heroFeature{commands, snapshot};
+
+}  // namespace server

@@ -1,5 +1,7 @@
 #include "server/Command.h"
 
+namespace server {
+
 namespace {
 
 // Notice 100 also gives the board its banner.
@@ -30,3 +32,5 @@ constexpr Command commands[] = {{"getNoticeCsv", getNoticeCsv}};
 }  // namespace
 
 extern const Feature noticeFeature{commands};
+
+}  // namespace server

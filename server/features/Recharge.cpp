@@ -9,6 +9,8 @@
 
 #include "server/Command.h"
 
+namespace server {
+
 namespace {
 
 struct Payments {
@@ -84,3 +86,5 @@ bool creditPayment(World& world, std::string_view extraData) {
     }
     return true;
 }
+
+}  // namespace server

@@ -4,6 +4,8 @@
 #include "server/NewPlayer.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 std::size_t characters(std::string_view text) {
@@ -121,3 +123,5 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature roleFeature{commands};
+
+}  // namespace server

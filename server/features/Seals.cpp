@@ -4,6 +4,8 @@
 #include "server/Command.h"
 #include "src/enum/ClintEnum.h"
 
+namespace server {
+
 namespace {
 
 Value rowOf(Call& call, const Seal& seal) {
@@ -116,3 +118,5 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature sealFeature{commands, snapshot};
+
+}  // namespace server

@@ -1,5 +1,7 @@
 #include "server/Command.h"
 
+namespace server {
+
 // How the rest of the game looks to a role that has not touched it. A feature that gets
 // commands of its own takes its block along into its own file.
 
@@ -67,3 +69,5 @@ constexpr Command commands[] = {{"getArenaInfos", getArenaInfos}};
 }  // namespace
 
 extern const Feature startFeature{commands, snapshot};
+
+}  // namespace server

@@ -2,6 +2,8 @@
 
 #include "server/Command.h"
 
+namespace server {
+
 // Of each kind of main task the first is under way. Daily progress is not counted.
 Value taskBlock(Player& player) {
     Record underWay;
@@ -24,3 +26,5 @@ void snapshot(Call& call) {
 }  // namespace
 
 extern const Feature taskFeature{{}, snapshot};
+
+}  // namespace server

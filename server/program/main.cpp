@@ -22,7 +22,7 @@ constexpr const char* help =
 }  // namespace
 
 int main(int count, char** words) {
-    GameServer::Options options{.address = "127.0.0.1", .port = 8010};
+    server::GameServer::Options options{.address = "127.0.0.1", .port = 8010};
     std::string port = std::to_string(options.port);
     const std::map<std::string, std::string*> known = {{"--address", &options.address},
                                                        {"--port", &port},
@@ -46,7 +46,7 @@ int main(int count, char** words) {
     sigaddset(&stop, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr);
     try {
-        const GameServer server(options);
+        const server::GameServer server(options);
         std::printf("ready %s\n", server.url().c_str());
         std::fflush(stdout);
         int signal = 0;

@@ -32,6 +32,6 @@ public:
     // Starts the client and plays an account of its own into the town, in "cn" or "en".
     void enterTown(std::string_view language = "cn");
 
-    GameServer server;
+    server::GameServer server;
     ScratchFolder home;
 };

@@ -8,7 +8,7 @@
 // Plays by the game's own tables: what they hold must carry a newcomer through.
 class SignInTest : public testing::Test {
 protected:
-    GameServer server{{.data = SIXFOLD_ROOT "/res"}};
+    server::GameServer server{{.data = SIXFOLD_ROOT "/res"}};
     TestClient client{server};
 };
 

@@ -14,13 +14,13 @@ using net::ip::tcp;
 
 namespace {
 
-tcp::endpoint endpoint(const GameServer& server, std::string_view port) {
+tcp::endpoint endpoint(const server::GameServer& server, std::string_view port) {
     return {net::ip::make_address(server.address()), static_cast<unsigned short>(Value(port).integer())};
 }
 
 }  // namespace
 
-Answer post(const GameServer& server, std::string_view path, std::string_view body) {
+Answer post(const server::GameServer& server, std::string_view path, std::string_view body) {
     net::io_context io;
     tcp::socket socket(io);
     const std::string url = server.url();
@@ -72,8 +72,8 @@ struct TestChat::Socket {
     beast::websocket::stream<tcp::socket> stream{io};
 };
 
-TestChat::TestChat(const GameServer& server) : socket_(std::make_unique<Socket>()) {
-    socket_->stream.next_layer().connect(endpoint(server, std::to_string(GameServer::chatPort)));
+TestChat::TestChat(const server::GameServer& server) : socket_(std::make_unique<Socket>()) {
+    socket_->stream.next_layer().connect(endpoint(server, std::to_string(server::GameServer::chatPort)));
     socket_->stream.handshake(server.address() + ":8020", "/");
 }
 

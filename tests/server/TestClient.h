@@ -18,12 +18,12 @@ struct Answer {
     Value json() const { return Value::parse(text); }
 };
 
-Answer post(const GameServer& server, std::string_view path, std::string_view body);
+Answer post(const server::GameServer& server, std::string_view path, std::string_view body);
 
 // Speaks to a server as the game's client does, one command at a time.
 class TestClient {
 public:
-    explicit TestClient(const GameServer& server) : server_(server) {}
+    explicit TestClient(const server::GameServer& server) : server_(server) {}
 
     // The reply, after its code was found to be "success".
     Value ask(std::string_view command, Record fields = {});
@@ -38,13 +38,13 @@ public:
     int channel = 1;
 
 private:
-    const GameServer& server_;
+    const server::GameServer& server_;
 };
 
 // A connection to the chat service.
 class TestChat {
 public:
-    explicit TestChat(const GameServer& server);
+    explicit TestChat(const server::GameServer& server);
     ~TestChat();
 
     void send(const Record& frame);

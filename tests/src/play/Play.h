@@ -50,5 +50,5 @@ struct Play : testing::Test {
         EXPECT_TRUE(ask("roleInfo").isMap());
     }
 
-    GameServer server;
+    server::GameServer server;
 };
