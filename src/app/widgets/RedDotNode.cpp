@@ -1,0 +1,22 @@
+#include "src/app/widgets/RedDotNode.h"
+
+#include "src/common/EventA3.h"
+#include "src/display/Sprites.h"
+
+RedDotNode::RedDotNode(std::initializer_list<std::string_view> events, std::function<bool()> condition)
+    : condition_(std::move(condition)) {
+    setPosition(80, 80);
+    addSprite(this, "public_redPoint");
+    for (std::string_view event : events)
+        dataEvent.addEventListener(event, makeA3Handler(this, &RedDotNode::refreshRed));
+    refreshRed();
+}
+
+void RedDotNode::refreshRed() {
+    setVisible(condition_());
+}
+
+void RedDotNode::putOnCorner() {
+    constexpr float inset = 10;
+    if (parent()) setPosition(parent()->size().width - inset, parent()->size().height - inset);
+}
