@@ -10,20 +10,20 @@ Button::Button(std::string_view normal, bool preferSheet) : Button(normal, {}, {
 
 Button::Button(std::string_view normal, std::string_view pressed, std::string_view disabled, bool preferSheet)
     : TouchPanel({}) {
-    const std::string_view names[] = {normal, pressed, disabled};
-    for (std::size_t i = 0; i < skins_.size(); ++i) {
-        if (!names[i].empty()) skins_[i] = {findPicture(names[i], preferSheet), std::string(names[i])};
-        if (!skins_[i].picture && i > 0) skins_[i] = skins_[i - 1];
-    }
+    setPictures(normal, pressed, disabled, preferSheet);
     setSize(skins_[Normal].picture.size);
     passOnOpacity(true);
     passOnColor(true);
 }
 
-void Button::onTap(std::function<void()> call) {
-    onTouch = [call = std::move(call)](TouchPhase phase, const Touch&) {
-        if (phase == TouchPhase::Release && call) call();
-    };
+void Button::setPictures(std::string_view normal, std::string_view pressed, std::string_view disabled,
+                         bool preferSheet) {
+    const std::string_view names[] = {normal, pressed, disabled};
+    for (std::size_t i = 0; i < skins_.size(); ++i) {
+        skins_[i] =
+            names[i].empty() ? Skin() : Skin{findPicture(names[i], preferSheet), std::string(names[i])};
+        if (!skins_[i].picture && i > 0) skins_[i] = skins_[i - 1];
+    }
 }
 
 Label* Button::title() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 #include <string>
 #include <string_view>
 
@@ -12,12 +11,12 @@ class Label;
 
 // A picture to press. It has the size of its picture and can be given any other, since its
 // pictures are stretched like a NineSlice. Opacity and colour pass on to its children. What
-// a press does is up to `onTouch` or, where only a release inside counts, to onTap().
+// a press does is up to `onTouch`.
 //
 //     auto* buy = view->add<Button>("btn_normalRed.png", true);
 //     buy->setPosition(200, 300);
 //     buy->title()->setText(price);
-//     buy->onTap([this] { buyIt(); });
+//     buy->onTouch = [this](TouchPhase phase, const Touch&) { if (phase == TouchPhase::Release) buyIt(); };
 class Button : public TouchPanel {
 public:
     explicit Button(std::string_view normal, bool preferSheet = false);
@@ -25,8 +24,9 @@ public:
     Button(std::string_view normal, std::string_view pressed, std::string_view disabled,
            bool preferSheet = false);
 
-    // Takes the place of `onTouch`.
-    void onTap(std::function<void()> call);
+    // Other pictures, by the same rules; the button keeps its size.
+    void setPictures(std::string_view normal, std::string_view pressed, std::string_view disabled,
+                     bool preferSheet);
 
     // The text in its middle, made on first use.
     Label* title();

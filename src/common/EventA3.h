@@ -28,8 +28,10 @@ using EventHandler = Handler<EventA3&>;
 // handler too: what is added waits for the next dispatch, what is removed is not called any
 // more. Models keep the names of their events as constants.
 //
-//     dataEvent.addEventListener(ItemModeData::itemEvent, [this] { showCount(); }, this);
+//     dataEvent.addEventListener(ItemModeData::itemEvent, [] { cardModeData.reflishAllRed(); });
 //     dataEvent.dispatchEventSync({ItemModeData::itemEvent, true});
+//
+// Screens use `listen` and `announce` (src/display/NodeCalls.h).
 class EventDispatcherA3 {
 public:
     // A handler added twice is called twice. With an owner it ends with that node.

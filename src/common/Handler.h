@@ -66,8 +66,7 @@ private:
 // and replies. When the object is a node, the call does nothing once the node's life has
 // ended; it may be made in the node's constructor. On a model it always runs.
 //
-//     svrManager.s_httpRequest("cardLvUp", makeA3Handler(this, &CardLvNode::showResult), fields);
-//     svrManager.s_httpRequest("cardLvUp", makeA3Handler(this, [this] { lock_ = false; }), fields);
+//     display.pushView<CardChooseNode>({{"chosen", makeA3Handler(this, &CloneView::showHero)}});
 template <class Object, class Call>
 BoundCall<Object, Call> makeA3Handler(Object* object, Call call) {
     return {object, std::move(call)};

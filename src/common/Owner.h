@@ -5,7 +5,7 @@
 // Names the node that a call-back, a timer or a listener belongs to and ends with. Anything
 // that has a life() can be an owner; without one the thing lasts for the whole run.
 //
-//     TimeLiteA3::loopCall(1, [this] { showCountdown(); }, this);
+//     every(this, 1, [this] { showCountdown(); });
 class Owner {
 public:
     Owner() = default;

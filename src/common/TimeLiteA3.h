@@ -13,8 +13,10 @@ using TimeHandler = Handler<double, double, const Value&>;
 // may be copied, and forgetting it changes nothing. A timer lasts until it is killed, has
 // fired once (delayCall), or its owner ends.
 //
-//     clock_ = TimeLiteA3::loopCall(1, makeA3Handler(this, &ShopView::showCountdown));
-//     clock_.kill();
+//     heartLoop = TimeLiteA3::loopCall(heartSeconds, [] { beat(); });
+//     heartLoop.kill();
+//
+// Screens use `after` and `every` (src/display/NodeCalls.h).
 //
 // A timer fires at most once per frame, and a repeating one starts again from its full
 // delay. One that is made during a frame is first counted down in the next.

@@ -33,7 +33,7 @@ void Display::push(const ViewFactory& factory, std::string_view name, const View
 
     if (mode == CloseOthers) removeAll();
     View* view = made.get();
-    view->addAt<TouchShade>(-1, 180);
+    view->addAt<TouchShade>(TouchShade::behindAll, 180);
     setBars(view->isShowTitle, view->isShowFoot);
     // Known before it enters, so that it may open the next view or close itself at once.
     if (mode != Unregistered) stack_.push_back({&factory, view});
@@ -58,6 +58,7 @@ void Display::closeView() {
 }
 
 void Display::closeView(View* view) {
+    if (!view) return;
     std::erase_if(stack_, [view](const Open& open) { return open.view.get() == view; });
     view->remove();
     showBars();

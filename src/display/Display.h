@@ -58,7 +58,8 @@ public:
     // Closes the top view.
     void closeView();
     // Closes this view, wherever it lies: on top, under others or over the stack. So a view closes
-    // itself, also from a reply handler, which may run when another view has come on top.
+    // itself, also from a reply handler, which may run when another view has come on top. Null
+    // closes nothing.
     void closeView(View* view);
     void closeAll();
 
@@ -90,7 +91,7 @@ public:
     void showMiniLoading(bool on);
     bool isLoading() const;
     // Asks before something that cannot be undone; the call runs when the player confirms.
-    // Dropped while another such question is open.
+    // Dropped while another such question is open. Screens use `ask` (NodeCalls.h).
     void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},
                      float fontSize = 25);
     // The pop-ups with what was gained, and with a new level. No level-up in review mode.

@@ -4,18 +4,13 @@
 #include <cmath>
 
 #include "engine/data/Guard.h"
-#include "engine/scene/ScrollView.h"
 
-ScrollCellTable::ScrollCellTable(Rect place, float cellHeight, int count,
-                                 std::function<void(Node*, int)> fill)
-    : scrollView_(add<ScrollView>(Size{place.width, place.height})),
-      cellHeight_(cellHeight),
-      fill_(std::move(fill)),
-      cells_(static_cast<std::size_t>(std::max(count, 0))),
-      missing_(std::max(count, 0)) {
+void ScrollCellTable::layOut(Rect place) {
+    missing_ = cells_.size();
+    scrollView_ = add<ScrollView>(Size{place.width, place.height});
     scrollView_->setPosition(place.x, place.y);
     scrollView_->setInertia(false);
-    scrollView_->setContentHeight(cellHeight * static_cast<float>(cells_.size()));
+    scrollView_->setContentHeight(cellHeight_ * static_cast<float>(cells_.size()));
     scrollView_->scrollToTop();
     setStepping(missing_ > 0);
 }
@@ -33,10 +28,13 @@ Node* ScrollCellTable::cell(int row) {
     return node;
 }
 
-void ScrollCellTable::keepOffset(const ScrollCellTable& old) {
+ScrollCellTable* ScrollCellTable::replace(ScrollCellTable* old) {
+    if (!old) return this;
     // Counted from the top, where the rows begin.
-    float scrolled = old.scrollView_->offset().y + old.scrollView_->contentSize().height;
+    float scrolled = old->scrollView_->offset().y + old->scrollView_->contentSize().height;
     scrollView_->setOffset({0, scrolled - scrollView_->contentSize().height});
+    old->remove();
+    return this;
 }
 
 void ScrollCellTable::step(double) {

@@ -96,3 +96,11 @@ UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {
         if (phase == TouchPhase::Release && touch.moves < dragMoves) onTap();
     };
 }
+
+UIBlank* addTapArea(Node* parent, Size size, Vec2 place, Handler<> tapped) {
+    auto* area = parent->add<UIBlank>(size);
+    area->setPosition(place);
+    area->setSwallowTouches(false);
+    area->onTap = std::move(tapped);
+    return area;
+}

@@ -11,9 +11,11 @@
 // let go - unless the button itself has moved by 30 points or more since, as it does in a
 // list that was scrolled. The finger may wander.
 //
-//     auto* buy = add<UIButton>("btn_normalRed.png", JsonManager::getText(10035));
+//     auto* buy = add<UIButton>("btn_normalRed.png", text(Text::buy));
 //     buy->setPosition(320, 200);
-//     buy->setButtonEndEvent(makeA3Handler(this, &ShopItemNode::buy));
+//     buy->setButtonEndEvent([this] { buy(); });
+//
+// A button ends with the node that it stands in, so that node's [this] is safe here.
 class UIButton : public Button {
 public:
     explicit UIButton(std::string_view normal, std::string_view title = {},
@@ -25,6 +27,9 @@ public:
     void setButtonEndEvent(Handler<> action) { action_ = std::move(action); }
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
+
+    // Another picture for all its states; size and title stay.
+    void setPicture(std::string_view picture) { setPictures(picture, {}, {}, true); }
 
     // A title that is too long for the button is shown smaller. Another text alone keeps the
     // colour and size.
@@ -38,6 +43,9 @@ public:
     bool noScale = false;
 
 private:
+    // Whoever set this would lose the click, the shrinking and the rule against scrolling.
+    using Button::onTouch;
+
     void press(TouchPhase phase);
     void pressPlain(TouchPhase phase);
     void fitTitle();
@@ -51,8 +59,7 @@ private:
 
 // The short form for most buttons. The title may be empty.
 //
-//     addButton(this, "btn_normalRed.png", JsonManager::getText(10035), {320, 200},
-//               makeA3Handler(this, &ShopItemNode::buy));
+//     addButton(this, "btn_normalRed.png", text(Text::buy), {320, 200}, [this] { buy(); });
 UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
                     Handler<> action);
 
@@ -61,7 +68,7 @@ UIButton* addButton(Node* parent, std::string_view picture, std::string_view tit
 //
 //     auto* close = add<UIBlank>(Size{640, 1136});
 //     close->setPosition(320, 568);
-//     close->onTap = makeA3Handler(this, &AwardListNode::close);
+//     close->onTap = [this] { remove(); };
 //
 // In a list, setSwallowTouches(false) lets the list scroll under it.
 class UIBlank : public TouchPanel {
@@ -70,3 +77,6 @@ public:
 
     Handler<> onTap;
 };
+
+// The short form, for an area around that place. It lets a list scroll under it.
+UIBlank* addTapArea(Node* parent, Size size, Vec2 place, Handler<> tapped);

@@ -5,26 +5,14 @@
 
 #include "engine/data/Value.h"
 #include "engine/net/HttpClient.h"
-#include "src/common/Handler.h"
-
-// What became of a command.
-enum class Outcome {
-    Success,
-    Refused,       // the server answered with an error code
-    BadStatus,     // no answer, or none with the status 200
-    NoJson,        // an answer that cannot be read
-    Unregistered,  // there is no such command, and nothing was sent
-    Dropped,       // the answer came after another player had signed in
-};
-
-using ReplyHandler = Handler<const Value&>;
-using EndedHandler = Handler<Outcome, const Value&>;
+#include "src/managers/Outcome.h"
 
 // The client's one road to the game server. Whatever the server decides is asked for here, by
 // the command's name and its own fields:
 //
-//     SvrManager::getInstance().s_httpRequest("cardLvUp", makeA3Handler(this, &CardView::showLevel),
-//                                             {{"cardId", hero.uid}, {"num", 5}});
+//     SvrManager::getInstance().s_httpRequest("getArenaInfos");
+//
+// Screens use `request` (src/display/NodeCalls.h), which binds the call-backs to their node.
 //
 // The handler runs when the server has done it, after the data models have taken the reply
 // over; it never runs for a refusal. A caller that has to put something back in order

@@ -22,13 +22,14 @@ class LongView : public View {
 public:
     LongView() {
         addSprite9(this, "public_twoFrame.png", {600, 800}, {320, 568});
-        list = add<ScrollCellTable>(Rect{50, 190, 540, 760}, 110, rowCount, [](Node* cell, int row) {
-            addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
-            cell->add<ItemIcon>(1010001 + row % 8, row + 1)->setPosition(65, 0);
-            auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row % 60), 22.0f);
-            name->setPosition(250, 0);
-            cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040))->setPosition(460, 0);
-        });
+        list = add<ScrollCellTable>(
+            Rect{50, 190, 540, 760}, 110, std::vector<int>(rowCount), [](Node* cell, int, int row) {
+                addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
+                cell->add<ItemIcon>(1010001 + row % 8, row + 1)->setPosition(65, 0);
+                auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row % 60), 22.0f);
+                name->setPosition(250, 0);
+                cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040))->setPosition(460, 0);
+            });
     }
     ScrollCellTable* list;
 };

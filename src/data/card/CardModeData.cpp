@@ -88,7 +88,9 @@ void CardModeData::takeEvolution(const Value& reply) {
         dispatchEvent(eventCardTupo, true);
         dispatchEvent(reflishCardRedEvent, true);
     }
-    removeCards(reply["expendCard"]);
+    std::vector<std::int64_t> consumed;
+    for (const Value& uid : reply["expendCard"]) consumed.push_back(uid.integer());
+    removeCards(consumed);
     sortAllCard();
     wearNewSkin(hero.get(), reply["newSkin"].integer());
     enhanceModeData.updateAllEnhance();
@@ -198,11 +200,10 @@ AwardList CardModeData::reflishCard(const Value& block) {
     return gains;
 }
 
-void CardModeData::removeCards(const Value& uids) {
-    for (const Value& uid : uids) {
-        int place = cardSortAry.indexOf(uid.integer());
-        if (place >= 0) cardSortAry.splice(place, 1);
-        roleCardList.erase(uid.integer());
+void CardModeData::removeCards(const std::vector<std::int64_t>& uids) {
+    for (std::int64_t uid : uids) {
+        std::erase(cardSortAry, uid);
+        roleCardList.erase(uid);
     }
 }
 

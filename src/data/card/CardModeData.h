@@ -49,7 +49,7 @@ struct CardModeData {
     void refilshBianshen(const Value& records);
     void gainUniqueSkill(std::int64_t skill);
     // Takes heroes out of the collection, when a reply consumed or decomposed them.
-    void removeCards(const Value& uids);
+    void removeCards(const std::vector<std::int64_t>& uids);
     void sortAllCard();
 
     int battleAryMax() const;  // unlocked team positions

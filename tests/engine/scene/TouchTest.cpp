@@ -159,7 +159,7 @@ TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {
     button->setSize(100, 100);
     button->setPosition(50, 50);
     int taps = 0;
-    button->onTap([&] { ++taps; });
+    button->onTouch = [&](TouchPhase phase, const Touch&) { taps += phase == TouchPhase::Release; };
     tap(inside);
     EXPECT_EQ(taps, 1);
     button->setEnabled(false);

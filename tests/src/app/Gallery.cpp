@@ -109,15 +109,16 @@ WidgetPage::WidgetPage() {
     addChild(LuaUtil::getVipNode(12))->setPosition(530, 665);
 
     addSprite9(this, "public_twoFrame.png", {600, 600}, {320, 330});
-    auto* list = add<ScrollCellTable>(Rect{50, 50, 540, 560}, 110, 40, [](Node* cell, int row) {
-        addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
-        auto* icon = cell->add<ItemIcon>(1010001 + row % 8, row + 1);
-        icon->setPosition(65, 0);
-        addText(cell, JsonManager::getText(40000 + row), 22, {125, 0})->setBox(260);
-        auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
-        button->setPosition(460, 0);
-        button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });
-    });
+    auto* list =
+        add<ScrollCellTable>(Rect{50, 50, 540, 560}, 110, std::vector<int>(40), [](Node* cell, int, int row) {
+            addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
+            auto* icon = cell->add<ItemIcon>(1010001 + row % 8, row + 1);
+            icon->setPosition(65, 0);
+            addText(cell, JsonManager::getText(40000 + row), 22, {125, 0})->setBox(260);
+            auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
+            button->setPosition(460, 0);
+            button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });
+        });
     list->scrollView()->setInertia(true);
     list->scrollView()->setBounce(true);
 }

@@ -118,3 +118,19 @@ TEST_F(ButtonTest, longTitlesAreMadeToFit) {
     button->setSize(500, 60);
     EXPECT_FLOAT_EQ(button->title()->scaleX(), 1);
 }
+
+template <class Control>
+concept RawTouches = requires(Control control) {
+    control.onTouch = nullptr;
+};
+static_assert(RawTouches<Button> && !RawTouches<UIButton>, "no way around the rule against scrolling");
+
+TEST_F(ButtonTest, aButtonChangesItsPictureInEveryState) {
+    auto* button = addButton(runningScene(), "btn_normalRed.png", "OK", {320, 568}, press);
+    button->setPicture("btn_normalBlue.png");
+    EXPECT_EQ(button->shownPicture(), "btn_normalBlue.png");
+    touchDown({320, 568});
+    EXPECT_EQ(button->shownPicture(), "btn_normalBlue.png");
+    touchUp({320, 568});
+    EXPECT_EQ(pressed, 1);
+}

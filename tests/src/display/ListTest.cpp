@@ -14,8 +14,8 @@ namespace {
 
 struct ListTest : testing::Test, GameHarness {
     ScrollCellTable* makeList(int rows) {
-        return runningScene()->add<ScrollCellTable>(Rect{0, 100, 640, 570}, 130, rows,
-                                                    [this](Node*, int row) { ++filled[row]; });
+        return runningScene()->add<ScrollCellTable>(Rect{0, 100, 640, 570}, 130, std::vector<int>(rows),
+                                                    [this](Node*, int, int row) { ++filled[row]; });
     }
     // The rows that were built, as "first-last"; each once.
     std::string built() {
@@ -65,6 +65,26 @@ TEST_F(ListTest, aListThatLeavesBuildsNoMore) {
     list->remove();
     step();
     EXPECT_EQ(built(), "");
+}
+
+TEST_F(ListTest, rowsComeFromTheListAsItWasGiven) {
+    std::vector<std::string> mails(50, "mail");
+    mails.back() = "last";
+    std::string latest;
+    auto show = [&] {
+        return addList(runningScene(), {0, 100, 640, 570}, 130, mails,
+                       [&](Node*, const std::string& mail) { latest = mail; });
+    };
+    NodeRef<ScrollCellTable> list = show();
+    step();
+    mails.assign(40, "newer");
+    list->scrollView()->setOffset({0, -50 * 130 + 570 + 1000});
+    EXPECT_NE(list->cell(49), nullptr);
+    EXPECT_EQ(latest, "last");
+
+    float shown = list->cell(9)->worldPoint({}).y;
+    EXPECT_EQ(show()->replace(list)->cell(9)->worldPoint({}).y, shown);
+    EXPECT_FALSE(list);
 }
 
 TEST_F(ListTest, aScreenMayRefuseATab) {

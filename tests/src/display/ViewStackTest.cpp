@@ -26,6 +26,10 @@ public:
 class HastyView : public View {
     void onEnter() override { display.closeView(this); }
 };
+class DriftingView : public View {
+public:
+    Node* background = addAt<Node>(-1);
+};
 class MissingView;
 
 struct ViewStackTest : testing::Test, GameHarness {
@@ -168,4 +172,17 @@ TEST_F(ViewStackTest, theFirstPaymentIsOfferedOnceAfterADefeat) {
     EXPECT_FALSE(offeredAfter(true, 1));
     EXPECT_TRUE(offeredAfter(true, 0));
     EXPECT_FALSE(offeredAfter(true, 0));
+}
+
+TEST_F(ViewStackTest, theDarkLayerLiesUnderTheBackground) {
+    registerView<DriftingView>();
+    display.pushView<DriftingView>();
+    auto* view = display.openView<DriftingView>();
+    EXPECT_EQ(view->children().back().get(), view->background);
+}
+
+TEST_F(ViewStackTest, closingAViewThatIsNotOpenClosesNothing) {
+    display.pushView<ViewB>();
+    display.closeView(display.openView<ViewC>());
+    EXPECT_EQ(display.viewCount(), 1u);
 }

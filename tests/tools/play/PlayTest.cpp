@@ -22,7 +22,8 @@ void startSmallClient() {
     enter->setPosition(320, 300);
     enter->title()->setText("Enter");
     enter->run(sequence(hide(), wait(0.2f), show()));
-    enter->onTap([] {
+    enter->onTouch = [](TouchPhase phase, const Touch&) {
+        if (phase != TouchPhase::Release) return;
         auto next = std::make_unique<Scene>();
         auto* entry = next->add<TextEntry>(Size{200, 40});
         entry->setPosition(320, 800);
@@ -30,7 +31,7 @@ void startSmallClient() {
         echo->setPosition(320, 600);
         echo->run(repeatForever(call([=] { echo->setText("Hello " + entry->text()); })));
         replaceScene(std::move(next));
-    });
+    };
     replaceScene(std::move(scene));
 }
 

@@ -71,15 +71,11 @@ void ChannelView::showServers(std::vector<Value> servers) {
     std::sort(servers.begin(), servers.end(),
               [](const Value& a, const Value& b) { return a["id"].integer() < b["id"].integer(); });
     if (list_) list_->remove();
-    int rows = static_cast<int>(servers.size() + 1) / 2;
-    list_ = add<ScrollCellTable>(Rect{90, middle.y - 242, 460, 432}, rowHeight, rows,
-                                 [this, servers](Node* cell, int row) {
-                                     std::size_t first = static_cast<std::size_t>(row) * 2;
-                                     fillServer(cell, servers[first], 118);
-                                     if (first + 1 < servers.size())
-                                         fillServer(cell, servers[first + 1], 342);
-                                 });
-    list_->scrollView()->setInertia(true);
+    list_ = addList(this, {90, middle.y - 242, 460, 432}, rowHeight, inRows(servers, 2),
+                    [this](Node* cell, const std::vector<Value>& pair) {
+                        fillServer(cell, pair[0], 118);
+                        if (pair.size() > 1) fillServer(cell, pair[1], 342);
+                    });
 }
 
 void ChannelView::fillServer(Node* cell, const Value& server, float x) {

@@ -21,22 +21,19 @@ constexpr std::size_t perRow = 5;
 HeadChoices::HeadChoices(std::vector<std::int64_t> ids, std::int64_t current,
                          std::function<void(Node*, std::int64_t)> draw,
                          std::function<void(std::int64_t)> choose)
-    : ScrollCellTable(place, rowHeight, static_cast<int>((ids.size() + perRow - 1) / perRow),
-                      [=](Node* cell, int row) {
-                          std::size_t first = static_cast<std::size_t>(row) * perRow;
-                          std::size_t end = std::min(first + perRow, ids.size());
-                          for (std::size_t i = first; i < end; ++i) {
-                              std::int64_t id = ids[i];
+    : ScrollCellTable(place, rowHeight, inRows(ids, perRow),
+                      [=](Node* cell, const std::vector<std::int64_t>& row) {
+                          float x = 75;
+                          for (std::int64_t id : row) {
                               auto* choice = cell->add<Node>();
-                              choice->setPosition(75 + columnWidth * static_cast<float>(i - first), 12);
+                              choice->setPosition(x, 12);
+                              x += columnWidth;
                               draw(choice, id);
                               if (id == current) {
                                   choice->add<UILabel>(JsonManager::getText(40167), 18.0f, COLOR_GREEN)
                                       ->setPosition(0, -58);
                               }
-                              auto* area = choice->add<UIBlank>(Size{90, 90});
-                              area->setSwallowTouches(false);
-                              area->onTap = [choose, id] { choose(id); };
+                              addTapArea(choice, {90, 90}, {}, [choose, id] { choose(id); });
                           }
                       }) {
     scrollView()->setInertia(true);

@@ -43,7 +43,7 @@ void RoleHeadNode::renewPages() {
     auto current = static_cast<std::size_t>(tabs_->choose());
     std::array<HeadChoices*, 2> old = std::exchange(pages_, {});
     showPage(tabs_->choose());
-    pages_[current]->keepOffset(*old[current]);
+    pages_[current]->replace(std::exchange(old[current], nullptr));
     for (HeadChoices* page : old) {
         if (page) page->remove();
     }
