@@ -15,6 +15,7 @@
 #include "src/display/Display.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Text.h"
 #include "src/managers/NativeBridge.h"
 #include "src/managers/SvrManager.h"
 
@@ -79,7 +80,7 @@ void loginSwitchOut(const std::string& sdkAnswer) {
 
 void androidBackKey() {
     if (SDK == "qnsdk" || SDK == "wzKYSDK")
-        display.confirmView(JsonManager::getText(40597), [] { callAndroid("closeGame"); });
+        display.confirmView(JsonManager::getText(Text::askLeaveGame), [] { callAndroid("closeGame"); });
 }
 
 void enterGame() {

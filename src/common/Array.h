@@ -12,8 +12,8 @@
 // that compare equal. Whatever a vector can do (raising the length with `resize`, reversing
 // with std::reverse, walking) works here too.
 //
-//     Array<int> captions{10044, 40264};
-//     int last = captions.push(40061) - 1;
+//     Array<int> levels{10, 20};
+//     int last = levels.push(30) - 1;
 template <class T>
 class Array : public std::vector<T> {
 public:

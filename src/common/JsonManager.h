@@ -10,13 +10,13 @@
 // server and every text that a player sees. A table is the file "res/DBConfig/NAME.json",
 // read when it is first asked for and kept for the whole run.
 //
-//     Value item = JsonManager::getJsonById("item", 1010001);     // a row; absent if missing
+//     Value item = JsonManager::getJsonById("item", id);          // a row; absent if missing
 //     int need = item["useCount"].integer();
 //     Value steps = JsonManager::cell(card, "evoChange");         // JSON text in a column
-//     label->setString(JsonManager::getText(40160));              // in the player's language
+//     label->setString(JsonManager::getText(item["name"]));       // in the player's language
 //
-// Rows are read-only and share the table's memory; looking one up allocates nothing.
-// LuaUtil::copyTable gives a copy that can take fields of its own.
+// Lookup.h has the short forms. Rows are read-only and share the table's memory; looking one up allocates
+// nothing. LuaUtil::copyTable gives a copy that can take fields of its own.
 namespace JsonManager {
 
 // The row of the table "translation" that serves for the texts it lacks.

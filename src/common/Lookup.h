@@ -4,6 +4,8 @@
 #include <string_view>
 
 #include "src/common/JsonManager.h"
+#include "src/enum/SystemRow.h"
+#include "src/enum/Text.h"
 
 // The short ways to the texts and tables, for screens and models alike. Fixed ids have their
 // names in src/enum.

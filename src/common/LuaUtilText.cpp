@@ -9,16 +9,9 @@
 #include "src/common/LuaUtil.h"
 #include "src/common/UiUtil.h"
 #include "src/enum/LabelColor.h"
+#include "src/enum/Text.h"
 
 namespace {
-
-constexpr int textTenThousand = 40160;
-constexpr int textHundredMillion = 40159;
-constexpr int textAgo = 40334;
-constexpr int textDays = 40331;
-constexpr int textHours = 40209;
-constexpr int textMinutes = 40332;
-constexpr int textSeconds = 40333;
 
 constexpr Color qualityColors[] = {COLOR_QUALITY_A, COLOR_QUALITY_B, COLOR_QUALITY_C, COLOR_QUALITY_D,
                                    COLOR_QUALITY_E, COLOR_QUALITY_F, COLOR_JINSE,     COLOR_TIANLAN,
@@ -125,10 +118,10 @@ std::string LuaUtil::intstring(const Value& number, bool isShort) {
     auto with = [](double amount, int unit) {
         return Value(std::floor(amount)).text() + JsonManager::getText(unit);
     };
-    if (n < hundredMillion) return with(n / tenThousand, textTenThousand);
-    std::string out = with(n / hundredMillion, textHundredMillion);
+    if (n < hundredMillion) return with(n / tenThousand, Text::tenThousandUnit);
+    std::string out = with(n / hundredMillion, Text::hundredMillionUnit);
     double rest = std::floor(std::fmod(n, hundredMillion) / tenThousand);
-    return isShort || rest < 10 ? out : out + with(rest, textTenThousand);
+    return isShort || rest < 10 ? out : out + with(rest, Text::tenThousandUnit);
 }
 
 std::array<std::string, 3> LuaUtil::formatTimeToDate(std::int64_t seconds) {
@@ -141,12 +134,12 @@ std::string LuaUtil::formatDiffTime(std::string_view duration) {
     parts.resize(3);
     auto number = [&](int i) { return std::floor(Value(parts[i]).number()); };
     auto ago = [](double amount, int unit) {
-        return JsonManager::getText(textAgo, {Value(amount).text() + JsonManager::getText(unit)});
+        return JsonManager::getText(Text::ago, {Value(amount).text() + JsonManager::getText(unit)});
     };
-    if (number(0) >= 24) return ago(std::floor(number(0) / 24), textDays);
-    if (number(0) >= 1) return ago(number(0), textHours);
-    if (number(1) > 0) return ago(number(1), textMinutes);
-    if (number(2) > 0) return ago(number(2), textSeconds);
+    if (number(0) >= 24) return ago(std::floor(number(0) / 24), Text::daysUnit);
+    if (number(0) >= 1) return ago(number(0), Text::hoursUnit);
+    if (number(1) > 0) return ago(number(1), Text::minutesUnit);
+    if (number(2) > 0) return ago(number(2), Text::secondsUnit);
     return "";
 }
 

@@ -1,7 +1,7 @@
 #include "src/data/HeroFrameModeData.h"
 
 #include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
 
@@ -10,11 +10,11 @@ HeroFrameModeData heroFrameModeData;
 namespace {
 
 std::int64_t defaultFrame() {
-    return JsonManager::getJsonById("system", 34)["value2"].integer();
+    return systemNumber(SystemRow::defaultFrame);
 }
 
 std::int64_t defaultSkin() {
-    return JsonManager::getJsonById("system", 35)["value2"].integer();
+    return systemNumber(SystemRow::defaultSkin);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "src/common/JsonManager.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/ItemModeData.h"
+#include "src/enum/Text.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ std::int64_t Price::held() const {
 }
 
 std::string Price::lackText() const {
-    return JsonManager::getText(40155, {ItemModeData::getItemNameById(item)});
+    return JsonManager::getText(Text::notEnoughOf, {ItemModeData::getItemNameById(item)});
 }
 
 Prices pricesOf(const Value& row) {

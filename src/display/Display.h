@@ -25,7 +25,7 @@ enum PushMode {
 // open view of each class, shows or hides the town's two bars to suit the view on top, and
 // forgets all views when the scene changes.
 //
-//     display.pushView<HelpView>(104);
+//     display.pushView<HelpView>(HelpRow::arena);
 //     display.pushView<ShopView>({{"tab", 1}}, CloseOthers);
 //     display.closeView();
 //

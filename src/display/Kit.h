@@ -17,3 +17,5 @@
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/HelpRow.h"
+#include "src/enum/ItemId.h"

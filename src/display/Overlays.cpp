@@ -12,6 +12,7 @@
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
+#include "src/enum/Text.h"
 
 namespace {
 
@@ -43,13 +44,13 @@ public:
         if (!title.empty()) text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 150});
         text(message, fontSize, english ? 420 : 450, middle);
 
-        addButton(this, "btn_normalRed.png", JsonManager::getText(10040), middle + Vec2{-120, -160},
+        addButton(this, "btn_normalRed.png", JsonManager::getText(Text::confirm), middle + Vec2{-120, -160},
                   [this, confirmed] {
                       // Gone first, so that the call may ask the next question.
                       remove();
                       confirmed();
                   });
-        addButton(this, "btn_normalBlue.png", JsonManager::getText(40061), middle + Vec2{120, -160},
+        addButton(this, "btn_normalBlue.png", JsonManager::getText(Text::back), middle + Vec2{120, -160},
                   [this] { remove(); });
     }
 

@@ -8,10 +8,9 @@
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
+#include "src/enum/Text.h"
 
 namespace {
-
-constexpr int textBack = 40061;
 
 // What the ribbon leaves for a title between its ends.
 constexpr float titleWidth = 240;
@@ -31,7 +30,7 @@ UIButton* addCloseButton(View* view, Vec2 place) {
 }
 
 UIButton* addBackButton(View* view, Vec2 place) {
-    return addButton(view, "zr_buzheng.png", JsonManager::getText(textBack), place,
+    return addButton(view, "zr_buzheng.png", JsonManager::getText(Text::back), place,
                      [view] { display.closeView(view); });
 }
 

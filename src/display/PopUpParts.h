@@ -13,9 +13,9 @@ class View;
 // The parts that most pop-ups and screens have in common:
 //
 //     addSprite9(this, "public_twoFrame.png", {530, 620}, {320, 568});
-//     addTitle(this, JsonManager::getText(40096), {320, 880});
+//     addTitle(this, text(Text::salvageTitle), {320, 880});
 //     addCloseButton(this, {570, 860});
-//     addHelpButton(this, 115, {70, 860});
+//     addHelpButton(this, HelpRow::salvage, {70, 860});
 
 // The title's ribbon with its text.
 Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize = 30);

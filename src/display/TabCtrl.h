@@ -15,7 +15,7 @@ class TouchPanel;
 //
 //     tabs_ = add<TabCtrl>(Vec2{150, 0});
 //     tabs_->setPosition(120, 900);
-//     tabs_->setList("btn_tabLight.png", "btn_tabDark.png", {text(19805), text(19806)},
+//     tabs_->setList("btn_tabLight.png", "btn_tabDark.png", {text(Text::allServers), text(Text::myServers)},
 //                    [this](int id) { showPage(id); return true; });
 //
 // setList() shows tab 0 and asks the handler for it, whose answer does not count then.

@@ -10,7 +10,7 @@
 // The text of nearly every screen: the game's font with a thin dark rim. It runs on in one
 // line until a box gives it a width to wrap at.
 //
-//     auto* name = add<UILabel>(JsonManager::getText(40116), 22, COLOR_YELLOW_DEEP);
+//     auto* name = add<UILabel>(text(Text::power), 22, COLOR_YELLOW_DEEP);
 //     name->setAnchor(0, 0.5f);
 //     name->setPosition(120, 300);
 class UILabel : public Label {

@@ -10,6 +10,7 @@
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Text.h"
 #include "src/managers/SvrManager.h"
 
 namespace {
@@ -76,7 +77,7 @@ void openLuckyCat(const Value&, const Value& csvReply) {
 }
 
 void sayClosed(const Value&, const Value&) {
-    display.showTip(JsonManager::getText(10000));
+    display.showTip(JsonManager::getText(Text::notOpenYet));
 }
 
 Record anyActivity() {
@@ -137,7 +138,7 @@ void ViewsManager::startModule(const Value& request) {
         if (!route.key.sameId(key)) continue;
         int level = route.unlock ? JsonManager::moudel(route.unlock) : 0;
         if (roleInfoModeData.level < level) {
-            display.showTip(JsonManager::getText(40232, {level}));
+            display.showTip(JsonManager::getText(Text::opensAtLevel, {level}));
         } else if (!route.command) {
             route.open(request, {});
         } else {

@@ -263,10 +263,8 @@ struct Needed {
     std::int64_t first, last;
 };
 const std::vector<Needed> NEEDED{
-    {"translation", 10000, 10000}, {"translation", 30000, 30018}, {"translation", 40001, 40053},
-    {"level", 1, 100}, {"vip", 0, 20}, {"help", 100, 140}, {"item", 1010000, 1010020},
-    {"item", 9010001, 9010005}, {"item", 9030000, 9030003}, {"item", 9040001, 9040005},
-    {"item", 2010002, 2010002}, {"equip", 60012, 60012}, {"skin", 11600101, 11600101},
+    {"level", 1, 100}, {"vip", 0, 20},
+    {"equip", 60012, 60012}, {"skin", 11600101, 11600101},
     {"skin", 11500202, 11500202}, {"skin", 11600803, 11600803}, {"skill", 1700180, 1700180},
     {"framePlayer", 10001, 10001}, {"activeCard", 10001, 10001}, {"active", 100901, 100901},
     {"activeSequence", 1001, 1001}, {"activeSequence", 1003, 1003}, {"activeSequence", 1015, 1015},
@@ -280,13 +278,7 @@ const std::vector<Needed> NEEDED{
     {"decomposeCost", 0, 30}, {"story", 20011, 20011}, {"story", 20021, 20021}, {"story", 20031, 20031},
     {"story", 20041, 20041}, {"story", 20051, 20051}, {"story", 20061, 20061}, {"story", 20071, 20071},
     {"story", 20081, 20081}, {"story", 21011, 21011}, {"story", 21021, 21021}, {"story", 21041, 21041},
-    {"story", 21051, 21051}, {"story", 21071, 21071}, {"system", 4, 8}, {"system", 10, 11},
-    {"system", 17, 17}, {"system", 21, 25}, {"system", 30, 30}, {"system", 32, 32}, {"system", 34, 36},
-    {"system", 39, 39}, {"system", 42, 49}, {"system", 52, 55}, {"system", 57, 62}, {"system", 65, 67},
-    {"system", 74, 99}, {"system", 106, 107}, {"system", 113, 115}, {"system", 117, 118},
-    {"system", 121, 122}, {"system", 127, 129}, {"system", 131, 131}, {"system", 133, 134},
-    {"system", 137, 137}, {"system", 139, 141}, {"system", 143, 147}, {"system", 149, 149},
-    {"system", 156, 158}, {"system", 161, 161}, {"system", 170, 173}, {"system", 180, 180},
+    {"story", 21051, 21051}, {"story", 21071, 21071},
 };
 // clang-format on
 
@@ -540,17 +532,28 @@ TEST(SampleData, RowsThatTheProgramNamesExist) {
             EXPECT_FALSE(table(needed.table).find(id).isAbsent()) << needed.table << " " << id;
 }
 
-// Screens name their texts by number, and those numbers look like nothing else in the code.
-TEST(SampleData, TextsThatTheSourcesNameExist) {
-    const std::regex textId(R"(\b(300\d\d|40[0-6]\d\d)\b)");
-    for (const auto& file : fs::recursive_directory_iterator(fs::path(SIXFOLD_ROOT) / "src")) {
-        if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
-        // The older game's item ids look like text ids.
-        if (file.path().parent_path().filename() == "earlier") continue;
-        const std::string code = contents(file.path());
-        for (std::sregex_iterator found(code.begin(), code.end(), textId), end; found != end; ++found)
-            EXPECT_FALSE(table("translation").find(std::string_view(found->str())).isAbsent())
-                << file.path().filename() << ": " << found->str();
+TEST(SampleData, ConstantsNameExistingRows) {
+    struct Names {
+        const char* header;
+        const char* table;
+        const char* id;
+    };
+    for (const Names& names : {Names{"Text.h", "translation", R"(\b\d+\b)"},
+                               {"SystemRow.h", "system", R"(\b\d+\b)"},
+                               {"HelpRow.h", "help", R"(\b\d+\b)"},
+                               {"ItemId.h", "item", R"(\b\d+\b)"},
+                               {"ClintEnum.h", "item", R"(\b\d{7}\b)"}}) {
+        const std::string code = std::regex_replace(
+            contents(fs::path(SIXFOLD_ROOT) / "src/enum" / names.header), std::regex("//.*"), "");
+        const std::regex id(names.id);
+        std::set<std::string> named;
+        for (std::sregex_iterator found(code.begin(), code.end(), id), end; found != end; ++found) {
+            EXPECT_FALSE(table(names.table).find(std::string_view(found->str())).isAbsent())
+                << names.header << ": " << found->str();
+            EXPECT_TRUE(named.insert(found->str()).second)
+                << names.header << " names " << found->str() << " twice";
+        }
+        EXPECT_FALSE(named.empty()) << names.header;
     }
 }
 

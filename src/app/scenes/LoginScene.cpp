@@ -3,19 +3,12 @@
 #include <algorithm>
 
 #include "engine/data/Files.h"
-#include "engine/scene/Sprite.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
 #include "src/common/Launcher.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/display/AudioManager.h"
-#include "src/display/Display.h"
-#include "src/display/Sprites.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
+#include "src/display/Kit.h"
 #include "src/managers/ChannelGroup.h"
 
 namespace {
@@ -37,9 +30,9 @@ Rows places() {
 LoginScene::LoginScene() : Scene("LoginScene") {
     Rows at = places();
     addSprite(this, "commonNo/login/login_bg_img.png", {Display::cx, Display::cy});
-    row(at.language, &LoginScene::chooseLanguage)->setTitle("语言  language");
+    row(at.language, [] { display.showOver<languageView>(0); })->setTitle("语言  language");
 
-    UIButton* server = row(at.server, &LoginScene::chooseServer);
+    UIButton* server = row(at.server, [] { display.showOver<ChannelView>(0); });
     server_ = server->add<UILabel>();
     server_->setAnchor(0, 0.5f);
     server_->setPosition(rowMargin, rowSize.height / 2);
@@ -51,20 +44,17 @@ LoginScene::LoginScene() : Scene("LoginScene") {
     version_->setAnchor(1, 1);
     version_->setPosition(Display::width - 12, Display::height - 12);
 
-    UIButton* account = row(at.account, &LoginScene::chooseAccount);
+    UIButton* account = row(at.account, [] { SdkManager::login(true); });
     account_ = account->add<UILabel>();
     account_->setPosition(rowSize.width / 2, rowSize.height / 2);
 
-    login_ = add<UIButton>("btn_normalBlue.png");
-    login_->setPosition(Display::cx, at.login);
-    login_->setButtonEndEvent(makeA3Handler(this, &LoginScene::enterGame));
+    login_ = addButton(this, "btn_normalBlue.png", {}, {Display::cx, at.login}, [] { SdkManager::login(); });
 }
 
-UIButton* LoginScene::row(float y, void (LoginScene::*tapped)()) {
-    auto* plate = add<UIButton>("commonNo/login/login_text_bg.png");
+UIButton* LoginScene::row(float y, Handler<> tapped) {
+    UIButton* plate =
+        addButton(this, "commonNo/login/login_text_bg.png", {}, {Display::cx, y}, std::move(tapped));
     plate->setSize(rowSize);
-    plate->setPosition(Display::cx, y);
-    plate->setButtonEndEvent(makeA3Handler(this, tapped));
     return plate;
 }
 
@@ -73,8 +63,7 @@ void LoginScene::onEnter() {
     LuaUtil::gameVersion = manifest["version"].text();
     version_->setText(LuaUtil::gameVersion);
     AudioManager::playBackgroundMusic(AudioManager::MusicConfig::LoginScene);
-    dataEvent.addEventListener(
-        SdkManager::loginTextsEvent, [this] { updataLangage(); }, this);
+    listen(this, SdkManager::loginTextsEvent, [this] { updataLangage(); });
     prepareServers();
     updataLangage();
 }
@@ -94,7 +83,7 @@ void LoginScene::prepareServers() {
 }
 
 void LoginScene::updataLangage() {
-    Value row = JsonManager::getJsonById("serverList", gameModeData.chooseChannel);
+    Value row = tableRow("serverList", gameModeData.chooseChannel);
     // A server that the table does not know is shown by its number.
     std::string name = std::to_string(gameModeData.chooseChannel);
     std::string line = name;
@@ -106,25 +95,9 @@ void LoginScene::updataLangage() {
     }
     gameModeData.channelName = name;
 
-    login_->setTitle(JsonManager::getText(19657));
-    serverCaption_->setText(JsonManager::getText(20060));
+    login_->setTitle(text(Text::play));
+    serverCaption_->setText(text(Text::changeServer));
     server_->setText(line);
     fitWidth(server_, rowSize.width - serverCaption_->size().width - 3 * rowMargin);
-    account_->setText(JsonManager::getText(loginModeData.accountName.empty() ? 19561 : 19562));
-}
-
-void LoginScene::chooseLanguage() {
-    display.showOver<languageView>(0);
-}
-
-void LoginScene::chooseServer() {
-    display.showOver<ChannelView>(0);
-}
-
-void LoginScene::chooseAccount() {
-    SdkManager::login(true);
-}
-
-void LoginScene::enterGame() {
-    SdkManager::login();
+    account_->setText(text(loginModeData.accountName.empty() ? Text::signIn : Text::signedIn));
 }

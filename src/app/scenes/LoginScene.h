@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Scene.h"
+#include "src/common/Handler.h"
 
 class Label;
 class UIButton;
@@ -14,11 +15,7 @@ protected:
     void onEnter() override;
 
 private:
-    UIButton* row(float y, void (LoginScene::*tapped)());
-    void chooseLanguage();
-    void chooseServer();
-    void chooseAccount();
-    void enterGame();
+    UIButton* row(float y, Handler<> tapped);
     // Leaves the servers that are open and chooses the newest of them.
     void prepareServers();
     // Writes everything that depends on the language, the server and the account.

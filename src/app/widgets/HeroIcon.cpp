@@ -1,18 +1,15 @@
 #include "src/app/widgets/HeroIcon.h"
 
 #include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Sprites.h"
 
 namespace {
 
-constexpr int defaultFrame = 34;
-constexpr int defaultSkin = 35;
-
 Value orDefault(const Value& id, int systemRow) {
-    return id.isZero() ? JsonManager::getJsonById("system", systemRow)["value2"] : id;
+    return id.isZero() ? Value(systemNumber(systemRow)) : id;
 }
 
 }  // namespace
@@ -23,15 +20,15 @@ HeroIcon::HeroIcon() {
 }
 
 void HeroIcon::setById(const Value& skin, const Value& frame) {
-    Value shown = orDefault(skin, defaultSkin);
+    Value shown = orDefault(skin, SystemRow::defaultSkin);
     heroId = shown.integer();
     Value picture = JsonManager::getJsonById("skin", shown)["icon"];
     if (LuaUtil::IS_CHECK && picture.present()) picture = picture.text() + "_appcheck";
-    show(picture, orDefault(frame, defaultFrame));
+    show(picture, orDefault(frame, SystemRow::defaultFrame));
 }
 
 void HeroIcon::setRobotIcon(const Value& robot) {
-    show(JsonManager::getJsonById("arenaRobot", robot)["userFrame"], orDefault({}, defaultFrame));
+    show(JsonManager::getJsonById("arenaRobot", robot)["userFrame"], orDefault({}, SystemRow::defaultFrame));
 }
 
 void HeroIcon::show(const Value& headPicture, const Value& frame) {

@@ -83,5 +83,5 @@ private:
 
 // Adds the icon of a reward of any kind. Only items show their count.
 //
-//     addAwardIcon(this, {ClintEnum::item, 1010001, 50})->setPosition(320, 400);
+//     addAwardIcon(this, {ClintEnum::item, ClintEnum::diamond, 50})->setPosition(320, 400);
 Icon* addAwardIcon(Node* parent, const AwardEntry& award);

@@ -3,11 +3,11 @@
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
+#include "src/enum/Text.h"
 
 namespace {
 
 // The text that marks items which are drawn as the portrait of a hero.
-constexpr int textSkin = 30011;
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void ItemIcon::setItemById(const Value& item) {
     showFrame("zr_frame" + row_["rare"].text());
     std::string picture = row_["className"].text();
     bool isPortrait =
-        row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(textSkin);
+        row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(Text::skins);
     showPicture(isPortrait ? "res/commonNo/icon/hero/" + picture : picture);
     if (row_["isDebris"].integer() == 1) addSprite(extras(), "public_debris.png", {-25, 25});
 }

@@ -7,7 +7,7 @@
 // An item, a currency, a hero's fragments or a skill book. Its tap tells about the item, or
 // shows the skin that the item unlocks.
 //
-//     add<ItemIcon>(1010001, 50)->setPosition(100, 40);
+//     add<ItemIcon>(ClintEnum::diamond, 50)->setPosition(100, 40);
 class ItemIcon : public Icon {
 public:
     ItemIcon();

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/Columns.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
@@ -150,15 +150,14 @@ bool DOCardObject::isSkillLv() const {
     Value look = JsonManager::getJsonById("skin", skin);
     if (!isFeatureOpen("skill") || look.isAbsent()) return false;
     const int levels[] = {skillLv1, skillLv2, skillLv3};
-    // The rows of "system" that open the second and the third skill.
-    const int gates[] = {0, 53, 54};
+    const int gates[] = {0, systemNumber(SystemRow::secondSkillEvolution),
+                         systemNumber(SystemRow::thirdSkillEvolution)};
     for (int i = 0; i < 3; ++i) {
         if (look[column("skill", i + 1)].integer() <= 0) continue;
-        double gate = gates[i] ? JsonManager::getJsonById("system", gates[i])["value2"].number() : 0;
         Value cost = JsonManager::getJsonById("skillLevel", levels[i] + 1);
         // A skill at its top level hides the ones behind it.
         if (cost.isAbsent()) return false;
-        if (evoLv >= gate && holdsNeeds(cost)) return true;
+        if (evoLv >= gates[i] && holdsNeeds(cost)) return true;
     }
     return false;
 }

@@ -1,17 +1,8 @@
 #include "src/app/views/Help/HelpView.h"
 
-#include "engine/scene/ScrollView.h"
-#include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
-#include "src/display/UILabel.h"
+#include "src/display/Kit.h"
 
 namespace {
-
-constexpr int textRules = 40349;
 
 constexpr Rect textArea{67.5f, 195, 505, 720};
 constexpr float wrapWidth = 490;
@@ -23,15 +14,15 @@ constexpr float tolerance = 20;
 
 HelpView::HelpView(const ViewData& rowId) {
     addSprite(this, "public_oneFrameWide", {Display::cx, 560});
-    addTitle(this, JsonManager::getText(textRules), {Display::cx, 985});
-    fill(JsonManager::getJsonById("help", rowId)[LuaUtil::languageColumn("info_")].text());
+    addTitle(this, text(Text::rules), {Display::cx, 985});
+    fill(tableRow("help", rowId)[LuaUtil::languageColumn("info_")].text());
     addCloseButton(this, {600, 970});
 }
 
-void HelpView::fill(const std::string& text) {
+void HelpView::fill(const std::string& rules) {
     std::vector<std::unique_ptr<UILabel>> paragraphs;
     float height = 0;
-    for (const std::string& words : CsvStrSplit(text, "*")) {
+    for (const std::string& words : CsvStrSplit(rules, "*")) {
         auto paragraph = std::make_unique<UILabel>(words, 22.0f);
         paragraph->setBox(wrapWidth);
         paragraph->setAnchor(0, 1);

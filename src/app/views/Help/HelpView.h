@@ -7,11 +7,11 @@
 // The rules pop-up behind a feature's help button: one row of the table "help", paragraph by
 // paragraph, scrolling when the text is long.
 //
-//     display.pushView<HelpView>(104);
+//     display.pushView<HelpView>(HelpRow::arena);
 class HelpView : public View {
 public:
     explicit HelpView(const ViewData& rowId);
 
 private:
-    void fill(const std::string& text);
+    void fill(const std::string& rules);
 };

@@ -2,21 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/scene/ScrollView.h"
-#include "engine/scene/Sprite.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/ScrollCellTable.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
 
 namespace {
 
@@ -30,25 +20,25 @@ ChannelView::ChannelView() {
     add<TouchPanel>(Size{2000, 2000})->setPosition(middle);
     addSprite9(this, "public_twoFrame.png", {510, 640}, middle);
     addSprite(this, LuaUtil::language + "/public_title", middle + Vec2{0, 320});
-    add<UILabel>(JsonManager::getText(40267), 26.0f)->setPosition(middle + Vec2{0, 322});
+    add<UILabel>(text(Text::choose), 26.0f)->setPosition(middle + Vec2{0, 322});
     for (float y : {200.0f, -250.0f})
         addSprite(this, "public_twoFrameLine", middle + Vec2{0, y})->setScale(0.88f, 1);
 
     addCloseButton(this, middle + Vec2{238, 302})->setName("close");
 
-    const std::pair<const char*, int> legend[] = {{"state_new.png", 19486}, {"state_hot.png", 19487}};
+    const std::pair<const char*, int> legend[] = {{"state_new.png", Text::newServer},
+                                                  {"state_hot.png", Text::busyServer}};
     float x = 210;
-    for (const auto& [badge, text] : legend) {
+    for (const auto& [badge, meaning] : legend) {
         addSprite(this, std::string("res/commonNo/chooseServer/") + badge, {x, middle.y - 284});
-        addText(this, JsonManager::getText(text), 20, {x + 32, middle.y - 284});
+        addText(this, text(meaning), 20, {x + 32, middle.y - 284});
         x += 150;
     }
 
     auto* tabs = add<TabCtrl>(Vec2{150, 0});
     tabs->setPosition(middle.x - 75, middle.y + 230);
     tabs->setList("res/common/uiBotton/btn_tabLight.png", "res/common/uiBotton/btn_tabDark.png",
-                  {JsonManager::getText(19805), JsonManager::getText(19806)},
-                  [this](int tab) { return showTab(tab); });
+                  {text(Text::allServers), text(Text::myServers)}, [this](int tab) { return showTab(tab); });
 }
 
 bool ChannelView::showTab(int tab) {
@@ -59,7 +49,7 @@ bool ChannelView::showTab(int tab) {
         if (loginModeData.accountName.empty()) return false;
         for (const auto& [number, role] : loginModeData.role_list.members()) {
             // A server that is not open yet has no row.
-            if (Value server = JsonManager::getJsonById("serverList", Value(number)); server.present())
+            if (Value server = tableRow("serverList", Value(number)); server.present())
                 servers.push_back(server);
         }
     }
@@ -86,12 +76,9 @@ void ChannelView::fillServer(Node* cell, const Value& server, float x) {
     std::string line = server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text();
     fitWidth(addText(cell, line, 18, {x - 68, 0}), nameWidth);
 
-    auto* area = cell->add<UIBlank>(Size{200, 40});
-    area->setPosition(x, 0);
-    area->setSwallowTouches(false);
-    area->onTap = makeA3Handler(this, [this, number] {
+    addTapArea(cell, {200, 40}, {x, 0}, [this, number] {
         gameModeData.chooseChannel = number;
         remove();
-        dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
+        announce(SdkManager::loginTextsEvent);
     });
 }

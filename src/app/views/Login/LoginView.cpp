@@ -2,18 +2,10 @@
 
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
-#include "engine/scene/Sprite.h"
 #include "engine/scene/TextEntry.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -26,39 +18,31 @@ constexpr char password[] = "developerPassword";
 LoginView::LoginView() {
     add<TouchShade>(180);
     addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
-    add<UILabel>(JsonManager::getText(19564), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 170});
-    account_ = addTextEntry(this, JsonManager::getText(19485), middle + Vec2{0, 70});
+    add<UILabel>(text(Text::logIn), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 170});
+    account_ = addTextEntry(this, text(Text::nameMissing), middle + Vec2{0, 70});
     account_->setText(store[lastAccount].text());
-    addTextEntry(this, JsonManager::getText(19653), middle + Vec2{0, -10});
+    addTextEntry(this, text(Text::enterPassword), middle + Vec2{0, -10});
 
-    addButton(this, "btn_normalBlue.png", JsonManager::getText(19651), middle + Vec2{-100, -130},
-              makeA3Handler(this, &LoginView::signUp));
-    addButton(this, "btn_normalGreen.png", JsonManager::getText(19564), middle + Vec2{100, -130},
-              makeA3Handler(this, &LoginView::signIn))
-        ->setName("signIn");
+    addButton(this, "btn_normalBlue.png", text(Text::registerAccount), middle + Vec2{-100, -130},
+              [this] { signUp(); });
+    addButton(this, "btn_normalGreen.png", text(Text::logIn), middle + Vec2{100, -130}, [this] {
+        signIn();
+    })->setName("signIn");
     addCloseButton(this, middle + Vec2{208, 208});
 }
 
 void LoginView::signUp() {
     if (account_->text().empty()) return;
-    SvrManager::getInstance().s_httpRequest(
-        "register", {}, {{"aname", account_->text()}, {"passwd", settings[password].text()}});
+    request(this, "register", {{"aname", account_->text()}, {"passwd", settings[password].text()}});
 }
 
 void LoginView::signIn() {
     std::string name = account_->text();
-    if (name.empty()) {
-        display.showTip(JsonManager::getText(19327));
-        return;
-    }
+    if (name.empty()) return display.showTip(text(Text::enterName));
     // The server takes the password as a text when it signs up and as a number here.
-    SvrManager::getInstance().s_httpRequest(
-        "Login",
-        makeA3Handler(this,
-                      [this, name] {
-                          store.set(lastAccount, name);
-                          remove();
-                          dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
-                      }),
-        {{"aname", name}, {"passwd", settings[password].integer()}});
+    request(this, "Login", {{"aname", name}, {"passwd", settings[password].integer()}}, [this, name] {
+        store.set(lastAccount, name);
+        remove();
+        announce(SdkManager::loginTextsEvent);
+    });
 }

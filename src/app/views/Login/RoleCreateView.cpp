@@ -5,23 +5,14 @@
 #include "engine/data/Clock.h"
 #include "engine/data/Random.h"
 #include "engine/data/Scheduler.h"
-#include "engine/scene/Sprite.h"
 #include "engine/scene/TextEntry.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/common/PlayerName.h"
-#include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -50,20 +41,19 @@ RoleCreateView::RoleCreateView() {
     add<TouchShade>(180);
     if (!LuaUtil::IS_CHECK) addSprite(this, "commonNo/login/qiming_bg", middle);
 
-    name_ = addTextEntry(this, JsonManager::getText(19327) + "   ...........", {middle.x, 330});
+    name_ = addTextEntry(this, text(Text::enterName) + "   ...........", {middle.x, 330});
     name_->setMaxLength(longestName);
 
     auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png");
     random->setName("random");
     random->setScale(0.9f);
     random->setPosition(middle.x + 216, 330);
-    random->setButtonEndEvent(makeA3Handler(this, &RoleCreateView::drawName));
-    addAt<UILabel>(2, JsonManager::getText(40384), 22.0f)->setPosition(middle.x + 216, 284);
+    random->setButtonEndEvent([this] { drawName(); });
+    addAt<UILabel>(2, text(Text::randomName), 22.0f)->setPosition(middle.x + 216, 284);
 
-    auto* begin = add<UIButton>("btn_normalBlue.png", JsonManager::getText(19657));
-    begin->setName("create");
-    begin->setPosition(middle.x, 230);
-    begin->setButtonEndEvent(makeA3Handler(this, &RoleCreateView::create));
+    addButton(this, "btn_normalBlue.png", text(Text::play), {middle.x, 230}, [this] {
+        create();
+    })->setName("create");
 }
 
 void RoleCreateView::drawName() {
@@ -75,7 +65,7 @@ void RoleCreateView::drawName() {
 
     // The overlay lets one name be drawn in a second.
     display.showMiniLoading(true);
-    TimeLiteA3::delayCall(1, [] { display.showMiniLoading(false); });
+    after(nullptr, 1, [] { display.showMiniLoading(false); });
     name_->setText(name);
 }
 
@@ -86,21 +76,11 @@ void RoleCreateView::create() {
         return;
     }
     std::string name = name_->text();
-    if (name.empty()) {
-        display.showTip(JsonManager::getText(19485));
-        return;
-    }
-    SvrManager::getInstance().s_httpRequest("roleCreate",
-                                            makeA3Handler(this,
-                                                          [this, name] {
-                                                              created_ = true;
-                                                              reportNewRole(name);
-                                                              SdkManager::login();
-                                                          }),
-                                            {{"face", "face"}, {"name", name}},
-                                            makeA3Handler(this, [this](Outcome, const Value& reply) {
-                                                if (reply["code"].text() != "role_create_dup") return;
-                                                created_ = true;
-                                                SdkManager::login();
-                                            }));
+    if (name.empty()) return display.showTip(text(Text::nameMissing));
+    request(
+        this, "roleCreate", {{"face", "face"}, {"name", name}}, [name] { reportNewRole(name); },
+        [this](Outcome outcome, const Value& reply) {
+            created_ = outcome == Outcome::Success || reply["code"].text() == "role_create_dup";
+            if (created_) SdkManager::login();
+        });
 }

@@ -2,15 +2,8 @@
 
 #include "engine/data/Store.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
 
 namespace {
 
@@ -22,7 +15,7 @@ languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boo
     // On the view stack it gets one from there.
     if (!isDisplay_) add<TouchShade>(180);
     addSprite9(this, "public_twoFrame.png", {450, 450}, middle);
-    add<UILabel>(JsonManager::getText(20181), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 165});
+    add<UILabel>(text(Text::languageTitle), 30.0f, COLOR_BLUE)->setPosition(middle + Vec2{0, 165});
 
     const std::pair<const char*, const char*> languages[] = {
         {"cn", "简体中文"}, {"tw", "繁体中文"}, {"en", "English"}};
@@ -39,7 +32,7 @@ languageView::languageView(const ViewData& isDisplay) : isDisplay_(isDisplay.boo
 void languageView::choose(const std::string& language) {
     LuaUtil::language = language;
     store.set("lang", language);
-    display.showTip(JsonManager::getText(20182));
-    if (!isDisplay_) dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
+    display.showTip(text(Text::languageChanged));
+    if (!isDisplay_) announce(SdkManager::loginTextsEvent);
     display.closeView(this);
 }

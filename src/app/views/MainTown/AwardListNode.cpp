@@ -2,18 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/scene/NineSlice.h"
-#include "engine/scene/ScrollView.h"
-#include "engine/scene/Sprite.h"
 #include "src/app/widgets/Icon.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/common/TimeLiteA3.h"
-#include "src/display/Display.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
-#include "src/display/UIButton.h"
-#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -24,7 +15,7 @@ constexpr float closeAfter = 0.5f;
 
 // Items have the colour of their rarity.
 int nameColor(const AwardEntry& award) {
-    return award.type == ClintEnum::item ? toInt(JsonManager::getJsonById("item", award.id)["rare"], 1) : 1;
+    return award.type == ClintEnum::item ? toInt(tableRow("item", award.id)["rare"], 1) : 1;
 }
 
 }  // namespace
@@ -49,14 +40,11 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     list->setSwallowTouches(isLong);
     fill(list);
 
-    TimeLiteA3::delayCall(
-        closeAfter,
-        [this] {
-            auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
-            anywhere->setPosition(middle);
-            anywhere->onTap = [this] { remove(); };
-        },
-        this);
+    after(this, closeAfter, [this] {
+        auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
+        anywhere->setPosition(middle);
+        anywhere->onTap = [this] { remove(); };
+    });
 }
 
 void AwardListNode::fill(ScrollView* list) {

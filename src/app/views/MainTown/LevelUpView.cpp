@@ -1,16 +1,11 @@
 #include "src/app/views/MainTown/LevelUpView.h"
 
 #include "src/common/ClientHooks.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/common/TimeLiteA3.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/AudioManager.h"
-#include "src/display/Display.h"
+#include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
 
 namespace {
 
@@ -28,7 +23,7 @@ LevelUpView::LevelUpView() : lv(roleInfoModeData.level) {
 
 void LevelUpView::onEnter() {
     AudioManager::playEffect("res/sound/ui_userLv.mp3");
-    TimeLiteA3::delayCall(effect->play("play", false), makeA3Handler(this, &LevelUpView::update));
+    after(this, effect->play("play", false), [this] { update(); });
 }
 
 void LevelUpView::update() {
@@ -37,7 +32,7 @@ void LevelUpView::update() {
     anywhere->setPosition(middle);
     anywhere->onTap = [this] { remove(); };
 
-    Value row = JsonManager::getJsonById("level", lv);
+    Value row = tableRow("level", lv);
     struct Line {
         std::string text;
         float size;
@@ -45,12 +40,9 @@ void LevelUpView::update() {
     };
     // The first two stand on the ribbon.
     const Line lines[] = {
-        {JsonManager::getText(40235) + "!!!", 30, 2},
-        {"Lv." + std::to_string(lv), 26, 42},
-        {JsonManager::getText(40236), 30, 8},
-        {row[LuaUtil::languageColumn("method_")].text(), 26, 22},
-        {JsonManager::getText(40237), 30, 8},
-        {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
+        {text(Text::levelUp) + "!!!", 30, 2}, {"Lv." + std::to_string(lv), 26, 42},
+        {text(Text::thisLevelBrings), 30, 8}, {row[LuaUtil::languageColumn("method_")].text(), 26, 22},
+        {text(Text::nextHeading), 30, 8},     {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
     };
     auto* block = add<Node>();
     float width = 0, y = 0;

@@ -1,11 +1,7 @@
 #include "src/app/views/MainTown/MainFootNode.h"
 
-#include "engine/scene/Sprite.h"
-#include "src/common/LuaUtil.h"
-#include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
-#include "src/display/Sprites.h"
-#include "src/display/UIButton.h"
+#include "src/display/Kit.h"
 
 namespace {
 
@@ -30,9 +26,9 @@ MainFootNode::MainFootNode() {
 }
 
 UIButton* MainFootNode::button(int place, std::string_view picture, Handler<> open) {
-    auto* made = add<UIButton>("uiBottonPicture/" + LuaUtil::language + "/" + std::string(picture) + ".png");
+    std::string file = "uiBottonPicture/" + LuaUtil::language + "/" + std::string(picture) + ".png";
+    UIButton* made =
+        addButton(this, file, {}, {49 + Display::width * static_cast<float>(place) / 6, 53}, std::move(open));
     made->setName(std::string(picture));
-    made->setPosition(49 + Display::width * static_cast<float>(place) / 6, 53);
-    made->setButtonEndEvent(std::move(open));
     return made;
 }

@@ -1,8 +1,7 @@
 #include "src/app/views/MainTown/MainTitleNode.h"
 
 #include "src/app/widgets/PropTitleCtrl.h"
-#include "src/display/Display.h"
-#include "src/enum/ClintEnum.h"
+#include "src/display/Kit.h"
 
 MainTitleNode::MainTitleNode() {
     display.titleBar = this;

@@ -2,15 +2,9 @@
 
 #include <utility>
 
-#include "engine/scene/ScrollView.h"
-#include "engine/scene/Sprite.h"
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/common/ClientHooks.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/common/TimeLiteA3.h"
 #include "src/common/UiUtil.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -19,21 +13,14 @@
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveFundModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
-#include "src/display/Display.h"
 #include "src/display/FlyImg.h"
+#include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
-#include "src/display/Sprites.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
 #include "src/display/UIProgressBar.h"
 #include "src/display/ViewsManager.h"
-#include "src/enum/ClintEnum.h"
 #include "src/managers/ChannelGroup.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
-
-constexpr int textPower = 40116;
 
 constexpr Vec2 headPlace{62, 1040};
 constexpr Vec2 screenPlace{315, 750};
@@ -75,25 +62,22 @@ MainTownNode::MainTownNode() {
     setRight();
     setHead();
 
-    for (const char* event : {RoleInfoModeData::vipEvent, RoleInfoModeData::levelEvent,
-                              RoleInfoModeData::expEvent, RoleInfoModeData::playPowerEvent}) {
-        dataEvent.addEventListener(event, makeA3Handler(this, &MainTownNode::reflishLvAndExp));
-    }
-    dataEvent.addEventListener(RoleInfoModeData::changeSpiritEvent,
-                               makeA3Handler(this, &MainTownNode::setBgHero));
-    dataEvent.addEventListener(HeroFrameModeData::changeMainHead,
-                               makeA3Handler(this, &MainTownNode::showHeadIcon));
-    dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
-                               makeA3Handler(this, &MainTownNode::reflishEventName));
+    listen(this,
+           {RoleInfoModeData::vipEvent, RoleInfoModeData::levelEvent, RoleInfoModeData::expEvent,
+            RoleInfoModeData::playPowerEvent},
+           [this] { reflishLvAndExp(); });
+    listen(this, RoleInfoModeData::changeSpiritEvent, [this] { setBgHero(); });
+    listen(this, HeroFrameModeData::changeMainHead, [this] { showHeadIcon(); });
+    listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { reflishEventName(); });
 }
 
 void MainTownNode::onEnter() {
     townModeData.isOpen = true;
     if (!std::exchange(townModeData.isRedEvent, true)) RoleReport::track("ResFinish");
 
-    TimeLiteA3::delayCall(0.01, makeA3Handler(this, &MainTownNode::goOn));
+    after(this, 0.01, [this] { goOn(); });
     if (channelGroup() == "wz" && UiUtil::popNoticeCount == 0 && roleInfoModeData.level > 4) {
-        TimeLiteA3::delayCall(0.1, makeA3Handler(this, [this] { openNotices(true); }));
+        after(this, 0.1, [this] { openNotices(true); });
     }
 }
 
@@ -128,8 +112,8 @@ void MainTownNode::setBackground() {
 
 void MainTownNode::setBgHero() {
     hero_->removeAllChildren();
-    Value usual = JsonManager::getJsonById("activeCard", 10001);
-    Value skin = JsonManager::getJsonById("skin", roleInfoModeData.spirit);
+    Value usual = tableRow("activeCard", 10001);
+    Value skin = tableRow("skin", roleInfoModeData.spirit);
     Vec2 offset{static_cast<float>(usual["skinX"].number()), static_cast<float>(usual["skinY"].number())};
     Node* figure;
     if (LuaUtil::IS_CHECK) {
@@ -243,17 +227,16 @@ void MainTownNode::reflishEventName() {
 void MainTownNode::reflishLvAndExp() {
     level_->setText("lv." + std::to_string(roleInfoModeData.level));
     exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
-    power_->setText(JsonManager::getText(textPower) + ": " + std::to_string(roleInfoModeData.honor));
+    power_->setText(text(Text::power) + ": " + std::to_string(roleInfoModeData.honor));
     vip_->removeAllChildren();
     vip_->addChild(LuaUtil::getVipNode(vipModeData.vipLv));
 }
 
 void MainTownNode::openNotices(bool byItself) {
-    SvrManager::getInstance().s_httpRequest("getNoticeCsv",
-                                            makeA3Handler(this, [byItself](const Value& reply) {
-                                                if (byItself) UiUtil::popNoticeCount = 1;
-                                                display.pushView<NoticView>(reply);
-                                            }));
+    request(this, "getNoticeCsv", {}, [byItself](const Value& reply) {
+        if (byItself) UiUtil::popNoticeCount = 1;
+        display.pushView<NoticView>(reply);
+    });
 }
 
 UIButton* MainTownNode::button(const std::string& picture, Vec2 place, Handler<> action) {
@@ -264,7 +247,5 @@ UIButton* MainTownNode::button(const std::string& picture, Vec2 place, Handler<>
 
 template <class V>
 Handler<> MainTownNode::fetch(const char* command) {
-    return [this, command] {
-        SvrManager::getInstance().s_httpRequest(command, makeA3Handler(this, [] { display.pushView<V>(); }));
-    };
+    return [this, command] { request(this, command, {}, open<V>); };
 }

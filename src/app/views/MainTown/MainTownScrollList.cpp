@@ -3,14 +3,10 @@
 #include <algorithm>
 #include <map>
 
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
-#include "src/enum/ClintEnum.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -45,7 +41,7 @@ std::string picture(const Value& row) {
 MainTownScrollList::MainTownScrollList(const Value& row) : UIButton(picture(row)), listId(toInt(row["id"])) {
     setName("activity" + std::to_string(listId));
     setSwallowTouches(false);
-    setButtonEndEvent(makeA3Handler(this, &MainTownScrollList::open));
+    setButtonEndEvent([this] { open(); });
     if (listId == jianianhua) GuideRegister::registerBtn(this, "7day");
 }
 
@@ -58,8 +54,7 @@ std::vector<Value> MainTownScrollList::running() {
         if (row["isShow"].integer() == 1 && !ended.contains(id)) rows.push_back(row);
     }
     // While the server is young its own rewards take the place of the usual ones.
-    Value recharge =
-        JsonManager::getJsonById("activeSequence", ended.contains(payOpenServer) ? payActive : payOpenServer);
+    Value recharge = tableRow("activeSequence", ended.contains(payOpenServer) ? payActive : payOpenServer);
     if (!recharge.isAbsent()) rows.push_back(recharge);
 
     std::stable_sort(rows.begin(), rows.end(), [](const Value& a, const Value& b) {
@@ -70,8 +65,7 @@ std::vector<Value> MainTownScrollList::running() {
 
 void MainTownScrollList::open() {
     if (listId == jianianhua) {
-        SvrManager::getInstance().s_httpRequest(
-            "getTaskInfoSeven", makeA3Handler(this, [] { display.pushView<SevenDaysView>(); }));
+        request(this, "getTaskInfoSeven", {}, [] { display.pushView<SevenDaysView>(); });
     } else if (auto feature = features.find(listId); feature != features.end()) {
         ViewsManager::startModule(feature->second);
     }

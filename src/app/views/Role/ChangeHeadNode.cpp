@@ -1,17 +1,15 @@
 #include "src/app/views/Role/ChangeHeadNode.h"
 
-#include "engine/scene/Sprite.h"
 #include "src/app/widgets/CardIcon.h"
-#include "src/common/JsonManager.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 
 namespace {
 
 void showSkin(Node* choice, std::int64_t skin) {
     addSprite(choice, "commonNo/icon/headFrame/head_bg_img.png");
-    addSprite(choice, skinPortrait(JsonManager::getJsonById("skin", skin)));
+    addSprite(choice, skinPortrait(tableRow("skin", skin)));
 }
 
 }  // namespace

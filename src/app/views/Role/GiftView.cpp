@@ -2,10 +2,10 @@
 
 #include "engine/scene/TextEntry.h"
 #include "src/app/views/Role/RoleDialog.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/Kit.h"
 
 GiftView::GiftView() {
-    code_ = addRoleDialog(this, 40432, 40434, [this] {
-        SvrManager::getInstance().s_httpRequest("useCDKEY", {}, {{"cdkeyId", code_->text()}});
+    code_ = addRoleDialog(this, Text::giftCode, Text::enterGiftCode, [this] {
+        request(this, "useCDKEY", {{"cdkeyId", code_->text()}});
     });
 }

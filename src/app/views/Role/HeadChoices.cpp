@@ -1,13 +1,6 @@
 #include "src/app/views/Role/HeadChoices.h"
 
-#include <algorithm>
-
-#include "engine/scene/ScrollView.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/Kit.h"
 
 namespace {
 
@@ -29,10 +22,8 @@ HeadChoices::HeadChoices(std::vector<std::int64_t> ids, std::int64_t current,
                               choice->setPosition(x, 12);
                               x += columnWidth;
                               draw(choice, id);
-                              if (id == current) {
-                                  choice->add<UILabel>(JsonManager::getText(40167), 18.0f, COLOR_GREEN)
-                                      ->setPosition(0, -58);
-                              }
+                              if (id == current)
+                                  addText(choice, text(Text::inUse), 18, {0, -58}, 0.5f, COLOR_GREEN);
                               addTapArea(choice, {90, 90}, {}, [choose, id] { choose(id); });
                           }
                       }) {
@@ -41,10 +32,7 @@ HeadChoices::HeadChoices(std::vector<std::int64_t> ids, std::int64_t current,
 
 void HeadChoices::send(std::string_view command, Record fields, std::vector<std::string_view> events) {
     // Bound to no node: the page is made anew while the reply is taken over.
-    SvrManager::getInstance().s_httpRequest(
-        command,
-        [events] {
-            for (std::string_view event : events) dataEvent.dispatchEventSync({event, true});
-        },
-        std::move(fields));
+    request(nullptr, command, std::move(fields), [events] {
+        for (std::string_view event : events) announce(event);
+    });
 }

@@ -1,26 +1,17 @@
 #include "src/app/views/Role/RoleChangeNameNode.h"
 
-#include "engine/scene/Sprite.h"
 #include "engine/scene/TextEntry.h"
 #include "src/app/views/Role/RoleDialog.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/common/PlayerName.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/display/Display.h"
-#include "src/display/Sprites.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
-#include "src/enum/ClintEnum.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/Kit.h"
 
 namespace {
 
 // The price of the coming change. Beyond the end of the list it stays at the sixth.
 std::int64_t priceOfChange() {
-    Value prices = JsonManager::cell(JsonManager::getJsonById("system", 129), "value1");
+    Value prices = systemList(SystemRow::renamePrices);
     Value price = prices.entry(roleInfoModeData.changeNameTimes.value_or(0));
     return (price.present() ? price : prices.entry(6)).integer();
 }
@@ -28,7 +19,7 @@ std::int64_t priceOfChange() {
 }  // namespace
 
 RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
-    name_ = addRoleDialog(this, 40433, 19327, makeA3Handler(this, &RoleChangeNameNode::confirm));
+    name_ = addRoleDialog(this, Text::rename, Text::enterName, [this] { confirm(); });
     name_->setMaxLength(LuaUtil::language == "en" ? 12 : 6);
 
     auto* random = add<UIButton>("commonNo/login/login_randomName.png");
@@ -43,20 +34,12 @@ RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
 
 void RoleChangeNameNode::confirm() {
     std::string name = name_->text();
-    if (price_ > roleInfoModeData.diamond) {
-        display.showTip(JsonManager::getText(40155, {ItemModeData::getItemNameById(ClintEnum::diamond)}));
-    } else if (name.empty()) {
-        display.showTip(JsonManager::getText(19485));
-    } else if (PlayerName::isMasked(name)) {
-        display.showTip(JsonManager::getText(19328));
-    } else {
-        SvrManager::getInstance().s_httpRequest(
-            "changeRoleName",
-            makeA3Handler(this,
-                          [this] {
-                              dataEvent.dispatchEventSync({RoleInfoModeData::playerChangeNameEvent, true});
-                              display.closeView(this);
-                          }),
-            {{"newName", name}});
-    }
+    if (price_ > roleInfoModeData.diamond)
+        return display.showTip(text(Text::notEnoughOf, ItemModeData::getItemNameById(ClintEnum::diamond)));
+    if (name.empty()) return display.showTip(text(Text::nameMissing));
+    if (PlayerName::isMasked(name)) return display.showTip(text(Text::nameNotAllowed));
+    request(this, "changeRoleName", {{"newName", name}}, [this] {
+        announce(RoleInfoModeData::playerChangeNameEvent);
+        display.closeView(this);
+    });
 }

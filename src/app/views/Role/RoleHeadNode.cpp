@@ -1,14 +1,9 @@
 #include "src/app/views/Role/RoleHeadNode.h"
 
-#include "engine/scene/NineSlice.h"
 #include "src/app/views/Role/ChangeHeadNode.h"
 #include "src/app/views/Role/XiangKuangNode.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
 #include "src/data/HeroFrameModeData.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
 RoleHeadNode::RoleHeadNode(const ViewData& data) {
@@ -16,14 +11,13 @@ RoleHeadNode::RoleHeadNode(const ViewData& data) {
     addCloseButton(this, {598, 868});
     tabs_ = add<TabCtrl>(Vec2{110, 0});
     tabs_->setPosition(100, 822);
-    tabs_->setList("btn_tabLight.png", "btn_tabDark.png",
-                   {JsonManager::getText(40163), JsonManager::getText(40164)}, [this](int tab) {
+    tabs_->setList("btn_tabLight.png", "btn_tabDark.png", {text(Text::frames), text(Text::portraits)},
+                   [this](int tab) {
                        showPage(tab);
                        return true;
                    });
     if (data["tab"].integer() == 1) tabs_->changeId(1);
-    dataEvent.addEventListener(HeroFrameModeData::eventTouxiang,
-                               makeA3Handler(this, &RoleHeadNode::renewPages));
+    listen(this, HeroFrameModeData::eventTouxiang, [this] { renewPages(); });
 }
 
 HeadChoices* RoleHeadNode::makePage(int tab) {

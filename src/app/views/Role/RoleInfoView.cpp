@@ -1,46 +1,23 @@
 #include "src/app/views/Role/RoleInfoView.h"
 
 #include "engine/scene/ClipNode.h"
-#include "engine/scene/NineSlice.h"
-#include "engine/scene/Sprite.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/channel/SdkManager.h"
-#include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
-#include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
-#include "src/display/Display.h"
-#include "src/display/PopUpParts.h"
-#include "src/display/Sprites.h"
-#include "src/display/UIButton.h"
-#include "src/display/UILabel.h"
-#include "src/enum/ClintEnum.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/Kit.h"
 
 namespace {
 
 // In rows of three.
 constexpr std::int64_t counters[] = {
-    ClintEnum::diamond,
-    ClintEnum::gold,
-    ClintEnum::mysteryCoin,
-    ClintEnum::arenaCoin,
-    ClintEnum::towerCoin,
-    1010009,
-    ClintEnum::worldBossCoin,
-    ClintEnum::bloodCoin,
-    ClintEnum::warFareCoin,
-    ClintEnum::familyCoin,
-    ClintEnum::worldCrossBossCoin,
-    1010017,
-    ClintEnum::matchCoin,
-    ClintEnum::matchKingCoin,
-    ClintEnum::wheelCoin,
+    ClintEnum::diamond,     ClintEnum::gold,          ClintEnum::mysteryCoin,        ClintEnum::arenaCoin,
+    ClintEnum::towerCoin,   ItemId::towerBadge,       ClintEnum::worldBossCoin,      ClintEnum::bloodCoin,
+    ClintEnum::warFareCoin, ClintEnum::familyCoin,    ClintEnum::worldCrossBossCoin, ItemId::crossArenaCoin,
+    ClintEnum::matchCoin,   ClintEnum::matchKingCoin, ClintEnum::wheelCoin,
 };
 
 constexpr float rowY = 855;  // the buttons for head, gift code and language
@@ -57,7 +34,7 @@ void open() {
 RoleInfoView::RoleInfoView() {
     addSprite9(this, "public_twoFrame.png", {620, 870}, {Display::cx, 605});
     for (float y : {808, 670, 335}) addSprite(this, "public_twoFrameLine", {Display::cx, y});
-    addTitle(this, JsonManager::getText(40158), {Display::cx, 1030});
+    addTitle(this, text(Text::details), {Display::cx, 1030});
     addCloseButton(this, {604, 1020});
     addPlayer();
     addSettings();
@@ -66,13 +43,12 @@ RoleInfoView::RoleInfoView() {
     addSwitches();
     addClock();
 
-    dataEvent.addEventListener(RoleInfoModeData::playerChangeNameEvent,
-                               makeA3Handler(this, &RoleInfoView::showName));
-    dataEvent.addEventListener(HeroFrameModeData::changeHead, makeA3Handler(this, &RoleInfoView::showHead));
+    listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { showName(); });
+    listen(this, HeroFrameModeData::changeHead, [this] { showHead(); });
 }
 
 UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {
-    return addButton(this, picture, JsonManager::getText(textId), place, std::move(action));
+    return addButton(this, picture, text(textId), place, std::move(action));
 }
 
 void RoleInfoView::addPlayer() {
@@ -81,10 +57,9 @@ void RoleInfoView::addPlayer() {
     showHead();
 
     name_ = addText(this, "", 24, {145, 968});
-    rename_ = add<UIButton>("main_changename.png");
+    rename_ = addButton(this, "main_changename.png", {}, {}, [this] { rename(); });
     rename_->setName("rename");
-    rename_->setButtonEndEvent(makeA3Handler(this, &RoleInfoView::rename));
-    renameText_ = addText(this, JsonManager::getText(40433), 20, {});
+    renameText_ = addText(this, text(Text::rename), 20, {});
     showName();
     addText(this, "ID:" + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
 }
@@ -103,20 +78,21 @@ void RoleInfoView::showName() {
 }
 
 void RoleInfoView::rename() {
-    SvrManager::getInstance().s_httpRequest("getChangeTimes", makeA3Handler(this, open<RoleChangeNameNode>));
+    request(this, "getChangeTimes", {}, open<RoleChangeNameNode>);
 }
 
 void RoleInfoView::addSettings() {
     // Review mode has neither heads nor gift codes; what is left moves up.
     int place = 0;
     if (!LuaUtil::IS_CHECK) {
-        button("btn_normalBlue.png", 40163, {rowX[place++], rowY}, open<RoleHeadNode>);
-        button("btn_normalBlue.png", 40432, {rowX[place++], rowY}, open<GiftView>);
+        button("btn_normalBlue.png", Text::frames, {rowX[place++], rowY}, open<RoleHeadNode>);
+        button("btn_normalBlue.png", Text::giftCode, {rowX[place++], rowY}, open<GiftView>);
     }
-    button("btn_normalBlue.png", 20183, {rowX[place++], rowY}, [] { display.pushView<languageView>(true); });
-    button("btn_slightBlue.png", 40562, {rowX[2], rowY + 64}, SdkManager::openUserCenter);
+    button("btn_normalBlue.png", Text::languageButton, {rowX[place++], rowY},
+           [] { display.pushView<languageView>(true); });
+    button("btn_slightBlue.png", Text::userCentre, {rowX[2], rowY + 64}, SdkManager::openUserCenter);
     Vec2 vip = LuaUtil::IS_CHECK ? Vec2{rowX[place], rowY} : Vec2{rowX[2], vipY - 55};
-    button("btn_normalGreen.png", 40108, vip, open<VipNode>);
+    button("btn_normalGreen.png", Text::vipPerks, vip, open<VipNode>);
 }
 
 void RoleInfoView::addVip() {
@@ -125,12 +101,12 @@ void RoleInfoView::addVip() {
 
     double share = 1;
     int next = vipModeData.vipLv + 1;
-    Value row = JsonManager::getJsonById("vip", next);
+    Value row = tableRow("vip", next);
     if (row.present()) {
         double needed = row["totleRecharge"].number();
         share = needed > 0 ? std::min(vipModeData.totalPay / needed, 1.0) : 0;
         addText(this, "VIP " + std::to_string(next), 22, {left + length + 18, vipY});
-        Label* need = addText(this, JsonManager::getText(40107, {next}), 20, {left - 80, vipY - 55});
+        Label* need = addText(this, text(Text::untilVip, next), 20, {left - 80, vipY - 55});
         float x = need->position().x + need->size().width + 30;
         if (!LuaUtil::IS_CHECK) addItemPicture(this, ClintEnum::diamond, {x, vipY - 55}, 0.5f);
         addText(this, Value(needed - vipModeData.totalPay).text(), 20, {x + 30, vipY - 55});
@@ -157,24 +133,22 @@ void RoleInfoView::addCounters() {
 
 void RoleInfoView::addSwitches() {
     const std::pair<int, Handler<>> switches[] = {
-        {40270, [] { LuaUtil::getMusicOnOff() ? LuaUtil::setMusicOff() : LuaUtil::setMusicOn(); }},
-        {40271, [] { LuaUtil::getEffectOnOff() ? LuaUtil::setEffectOff() : LuaUtil::setEffectOn(); }},
-        {40272,
+        {Text::music, [] { LuaUtil::getMusicOnOff() ? LuaUtil::setMusicOff() : LuaUtil::setMusicOn(); }},
+        {Text::sound, [] { LuaUtil::getEffectOnOff() ? LuaUtil::setEffectOff() : LuaUtil::setEffectOn(); }},
+        {Text::pictureQuality,
          [] {
              LuaUtil::setPictureQuality();
-             display.showTip(JsonManager::getText(40292));
+             display.showTip(text(Text::takesEffectAfterRestart));
          }},
     };
     float x = 90;
     Sprite** tick = ticks_;
     for (const auto& [textId, turn] : switches) {
-        auto* box = add<UIButton>("public_selectBag2.png");
-        box->setPosition(x, 285);
-        box->setButtonEndEvent([this, turn = turn] {
+        auto* box = addButton(this, "public_selectBag2.png", {}, {x, 285}, [this, turn = turn] {
             turn();
             showSwitches();
         });
-        addText(this, JsonManager::getText(textId), 20, {x + 34, 285});
+        addText(this, text(textId), 20, {x + 34, 285});
         *tick++ = addSprite(box, "public_selectBag3.png", {box->size().width / 2, box->size().height / 2});
         x += 170;
     }
@@ -189,9 +163,9 @@ void RoleInfoView::showSwitches() {
 
 void RoleInfoView::addClock() {
     Label* clock = addText(this, "", 20, {Display::cx, 220}, 0.5f);
-    auto show = [clock, caption = JsonManager::getText(40273) + ":"] {
+    auto show = [clock, caption = text(Text::serverTime) + ":"] {
         clock->setText(caption + LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
     };
     show();
-    TimeLiteA3::loopCall(1, show, this);
+    every(this, 1, show);
 }

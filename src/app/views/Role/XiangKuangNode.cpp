@@ -2,12 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/display/Display.h"
-#include "src/display/Sprites.h"
+#include "src/display/Kit.h"
 
 namespace {
 
@@ -21,7 +18,7 @@ std::vector<std::int64_t> ownedFirst() {
 }
 
 void showFrame(Node* choice, std::int64_t frame) {
-    std::string picture = JsonManager::getJsonById("framePlayer", frame)["className"].text();
+    std::string picture = tableRow("framePlayer", frame)["className"].text();
     addSprite(choice, "commonNo/icon/headFrame/" + picture);
     if (!heroFrameModeData.isFrameIn(frame)) LuaUtil::addLockSp(choice, {});
 }
@@ -34,5 +31,5 @@ XiangKuangNode::XiangKuangNode()
               send("changeFrame", {{"photoFrameId", frame}},
                    {HeroFrameModeData::changeHead, HeroFrameModeData::changeMainHead});
           else
-              display.showTip(JsonManager::getText(40263));
+              display.showTip(text(Text::frameNotOwned));
       }) {}
