@@ -19,8 +19,8 @@ void ChatRoom::receive(int guest, std::string_view text) {
     const Value frame = Value::parse(text);
     const std::int64_t server = frame["channel"].integer();
     const std::string roleKey = frame["senderID"].text() + "&" + std::to_string(server);
-    const Seat* seat = world_.seat(roleKey);
-    if (!seat) return;
+    const Player* writer = world_.find(roleKey);
+    if (!writer) return;
     Guest& sender = guests_[guest];
     sender.roleKey = roleKey;
     sender.server = server;
@@ -28,7 +28,7 @@ void ChatRoom::receive(int guest, std::string_view text) {
 
     Record data{{"msgType", frame["msgType"]}, {"message", frame["message"]}, {"time", world_.now()}};
     if (frame["msgType"].integer() == WorldChat) {
-        const Player& player = seat->player;
+        const Player& player = *writer;
         const std::string sent = asciiJson(
             Record{{"code", "success"},
                    {"data", data},

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <sstream>
 
+#include "server/Bender.h"
+#include "server/Gateway.h"
 #include "server/World.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
@@ -38,6 +40,30 @@ std::string give(World& world, std::istringstream& words) {
     return {};
 }
 
+std::string pass(World& world, std::int64_t count, std::string unit) {
+    static const std::map<std::string, std::int64_t> units = {
+        {"second", 1}, {"minute", minute}, {"hour", hour}, {"day", 24 * hour}};
+    if (unit.ends_with('s')) unit.pop_back();
+    if (!units.contains(unit) || count < 0 || count > 100000) return "pass N seconds|minutes|hours|days";
+    const std::int64_t now = world.now();
+    // Days are those of the calendar, also when the clocks change in between.
+    world.pass(unit == "day" ? dayStart(now, count) - dayStart(now) : count * units.at(unit));
+    return {};
+}
+
+std::string setClock(World& world, const std::string& time) {
+    std::istringstream parts(time);
+    std::int64_t hours = 0, minutes = 0;
+    char colon = 0;
+    parts >> hours >> colon >> minutes;
+    if (!parts || colon != ':' || hours < 0 || hours > 23 || minutes < 0 || minutes > 59)
+        return "clock HH:MM";
+    const std::int64_t now = world.now();
+    const std::int64_t ofDay = hours * hour + minutes * minute;
+    world.pass(dayStart(now, dayStart(now) + ofDay < now ? 1 : 0) + ofDay - now);
+    return {};
+}
+
 }  // namespace
 
 std::string Director::tell(std::string_view line) {
@@ -46,6 +72,8 @@ std::string Director::tell(std::string_view line) {
     if (!(words >> verb)) return {};
     if (verb == "give") return give(world_, words);
     words >> first >> second;
+    if (verb == "pass") return pass(world_, Value(first).integer(-1), second);
+    if (verb == "clock") return setClock(world_, first);
 
     static const std::map<std::string, Fault::Kind> faults = {{"refuse", Fault::Refuse},
                                                               {"status", Fault::Status},
@@ -59,6 +87,11 @@ std::string Director::tell(std::string_view line) {
         faults_.push_back({fault->second, actOf(first), second});
     } else if (verb == "slow") {
         delays_[actOf(second.empty() ? "*" : second)] = std::chrono::milliseconds(Value(first).integer());
+    } else if (verb == "bend" && !first.empty()) {
+        bending_.seed(static_cast<std::uint64_t>(Value(first).integer()));
+        bendRarity_ = first == "off" ? 0 : std::clamp<std::int64_t>(Value(second).integer(30), 1, 1000000);
+    } else if (verb == "seed" && !first.empty()) {
+        world_.random.seed(static_cast<std::uint64_t>(Value(first).integer()));
     } else if (verb == "closeChat") {
         closeChat();
     } else if (verb == "openServer") {
@@ -73,6 +106,11 @@ std::string Director::tell(std::string_view line) {
         return "unknown instruction: " + std::string(line);
     }
     return {};
+}
+
+std::string Director::deliver(std::string reply) {
+    if (bendRarity_ == 0) return reply;
+    return asciiJson(Bender(bending_, bendRarity_).bendReply(Value::parse(reply)));
 }
 
 std::chrono::milliseconds Director::delay(std::string_view act) const {

@@ -8,6 +8,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/data/Random.h"
+
 namespace server {
 
 class World;
@@ -33,12 +35,17 @@ public:
     // The oldest fault that waits for this act. Each serves once.
     std::optional<Fault> takeFault(std::string_view act);
 
+    // A reply of the gateway as it goes out: bent, while that is asked for.
+    std::string deliver(std::string reply);
+
     std::function<void()> closeChat;
 
 private:
     World& world_;
     std::map<std::string, std::chrono::milliseconds, std::less<>> delays_;  // by act; "" for all
     std::deque<Fault> faults_;
+    Random bending_;
+    std::int64_t bendRarity_ = 0;  // 0 leaves replies as they are
 };
 
 }  // namespace server

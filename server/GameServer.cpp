@@ -14,6 +14,7 @@
 #include "server/ChatRoom.h"
 #include "server/Director.h"
 #include "server/Gateway.h"
+#include "server/Residents.h"
 #include "server/ServerLog.h"
 #include "server/UpdateFiles.h"
 #include "server/World.h"
@@ -48,6 +49,7 @@ public:
         for (const Value& server : world_.tables["serverList"]) {
             world_.openServer = std::max(world_.openServer, server["id"].integer());
         }
+        if (options.settled) settleWorld(world_);
         director_.closeChat = [this] {
             for (auto& [number, socket] : chatSockets_) socket->close();
         };
@@ -167,7 +169,7 @@ private:
                 const auto fault = director_.takeFault(name);
                 if (fault && fault->kind == Director::Fault::Drop) co_return;
                 response.body() = fault     ? spoil(*fault, command, response)
-                                  : gateway ? gateway_.answer(command)
+                                  : gateway ? director_.deliver(gateway_.answer(command))
                                             : worldInfoReply();
             } else {
                 response.body() = otherPath(path, request.body(), response);

@@ -30,6 +30,11 @@ namespace server {
 //     cut COMMAND                ... breaks off in the middle of its JSON
 //     nonsense COMMAND           ... is no JSON at all
 //     drop COMMAND               ... never comes: the connection closes
+//     bend SEED [RARITY]         from now on one piece in RARITY (30) of each gateway reply is
+//     bend off                   bent (Bender.h); the command itself has its effect
+//     pass N seconds|minutes|hours|days                 moves the clock forward
+//     clock HH:MM                ... to the next time that the wall clock shows this
+//     seed N                     chance repeats itself from here
 //     closeChat                  closes all chat sockets
 //     start veteran|newcomer     what new roles begin with: everything, or the first steps' needs
 //     give ACCOUNT item|hero|equip|seal ID [COUNT]      tells the client with the next reply
@@ -48,6 +53,8 @@ public:
         // The folder whose files a hot update brings; "" for none.
         std::string update;
         std::string script;
+        // With residents and the account "veteran" (Residents.h), who need the sample tables.
+        bool settled = true;
     };
 
     static constexpr unsigned short chatPort = 8020;

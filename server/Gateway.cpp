@@ -64,7 +64,8 @@ GatewayRequest::GatewayRequest(std::string_view body) {
 std::string Gateway::answer(const GatewayRequest& request) {
     Record reply;
     try {
-        reply = run(request);
+        world_.keepDay();
+        world_.attempt([&] { reply = run(request); });
     } catch (const Refusal& refusal) {
         return this->refusal(request, refusal.code);
     } catch (const std::exception& problem) {
@@ -102,18 +103,19 @@ Record Gateway::run(const GatewayRequest& request) {
     }
     if (command->needs == Command::Role) require(seat, "KGameDBRole");
 
-    Player player = seat ? seat->player : Player(world_.tables);
+    Player nobody(world_);
+    Player& player = seat ? seat->player : nobody;
     Call call{world_, account, server, player, request.fields, {}};
     command->run(call);
 
     Record reply{{"code", "success"},
                  {"mod", row->act},
                  {"serverTime", world_.now()},
-                 {"serverData", world_.date(world_.now())}};
+                 {"serverData", dateText(world_.now())}};
     if (seat && !call.wholeState) add(reply, player.changesSince(seat->told));
     if (player.exists() && request.fields["taskRed"].boolean()) reply.set("taskRed", taskBlock(player));
     add(reply, call.reply);
-    if (player.exists()) account->roles.insert_or_assign(server, Seat{player, player});
+    if (seat) seat->told = player;
     return reply;
 }
 

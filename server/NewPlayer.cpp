@@ -24,6 +24,16 @@ void begin(Player& player) {
 
 }  // namespace
 
+void evolveTo(Player& player, Hero& hero, std::int64_t evolution) {
+    hero.evolution = evolution;
+    for (const Value& skin : player.tables()["card"].find(hero.card)["skin"].decoded()) {
+        const std::int64_t step = player.tables()["skin"].find(skin)["evoNum"].integer();
+        if (step == 0 || step > evolution) continue;
+        hero.skin = skin.integer();
+        player.skins.insert(hero.skin);
+    }
+}
+
 void equipNewcomer(Player& player) {
     begin(player);
     GameTables& tables = player.tables();
@@ -64,14 +74,8 @@ void equipVeteran(Player& player) {
         player.gain(ClintEnum::card, card["id"].integer(), 2);
         Hero& hero = std::prev(player.heroes.end(), 2)->second;
         const auto steps = static_cast<std::int64_t>(card["evoChange"].decoded().size());
-        hero.evolution = std::min(heroes % 12, steps);
+        evolveTo(player, hero, std::min(heroes % 12, steps));
         hero.level = card["heroEvoLevel"].decoded().entry(hero.evolution + 1).integer(1);
-        for (const Value& skin : card["skin"].decoded()) {
-            const std::int64_t step = tables["skin"].find(skin)["evoNum"].integer();
-            if (step == 0 || step > hero.evolution) continue;
-            hero.skin = skin.integer();
-            player.skins.insert(hero.skin);
-        }
         if (heroes < 6) player.team[static_cast<std::size_t>(heroes)] = hero.uid;
         ++heroes;
     }

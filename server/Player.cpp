@@ -4,8 +4,8 @@
 #include <cmath>
 #include <vector>
 
-#include "server/GameTables.h"
 #include "server/Refusal.h"
+#include "server/World.h"
 #include "src/enum/ClintEnum.h"
 
 namespace server {
@@ -58,6 +58,10 @@ Value Equip::record() const {
 Value Seal::record() const {
     return Record{
         {"uniqid", uid}, {"blood_Id", id}, {"inCard", position}, {"inCardPos", slot}, {"blv", level}};
+}
+
+GameTables& Player::tables() const {
+    return world_->tables;
 }
 
 std::int64_t Player::owned(std::int64_t item) const {
@@ -236,38 +240,45 @@ Value Player::fateBlock() const {
                   {"fate_assist_list", mapBlock(slots).toJson()}};
 }
 
-// What a hero is worth in a fight, from its own strength and what its position wears.
-double Player::power(const Hero& hero, std::int64_t position) const {
-    const Value card = tables()["card"].find(hero.card);
-    const double evolved = card["evoChange"].decoded().entry(hero.evolution).number(1);
-    double sum = 0;
-    for (const char* attribute : {"hp", "atk1", "atk2"}) {
-        sum += card[attribute].number() * evolved * static_cast<double>(hero.level);
-        for (const auto& [uid, piece] : equips) {
-            if (piece.position != position) continue;
-            const Value row = tables()["equip"].find(piece.id);
-            const bool exclusive = row["wholly"].integer() == 2;
-            sum += row[attribute].number() * row["evoChange"].decoded().entry(piece.evolution + 1).number(1) *
-                   row["wakeChange"].decoded().entry(piece.awakening + 1).number(1) *
-                   (exclusive ? 1.0 : static_cast<double>(piece.level));
-        }
+Strength strengthOf(const Value& card, std::int64_t level, std::int64_t evolution) {
+    const double factor = card["evoChange"].decoded().entry(evolution).number(1) * static_cast<double>(level);
+    return {card["hp"].number() * factor, (card["atk1"].number() + card["atk2"].number()) * factor};
+}
+
+Strength Player::strengthAt(std::int64_t position) const {
+    const auto found = heroes.find(team[static_cast<std::size_t>(position - 1)]);
+    if (found == heroes.end()) return {};
+    const Hero& hero = found->second;
+    Strength sum = strengthOf(tables()["card"].find(hero.card), hero.level, hero.evolution);
+    for (const auto& [uid, piece] : equips) {
+        if (piece.position != position) continue;
+        const Value row = tables()["equip"].find(piece.id);
+        const bool exclusive = row["wholly"].integer() == 2;
+        const double factor = row["evoChange"].decoded().entry(piece.evolution + 1).number(1) *
+                              row["wakeChange"].decoded().entry(piece.awakening + 1).number(1) *
+                              (exclusive ? 1.0 : static_cast<double>(piece.level));
+        sum.hp += row["hp"].number() * factor;
+        sum.attack += (row["atk1"].number() + row["atk2"].number()) * factor;
     }
+    return sum;
+}
+
+std::int64_t Player::power() const {
+    std::int64_t sum = 0;
+    for (const Value& points : pointsBlock()) sum += points.integer();
     return sum;
 }
 
 Value Player::pointsBlock() const {
     Record block;
     for (int position = 1; position <= 6; ++position) {
-        const auto hero = heroes.find(team[position - 1]);
-        const double value = hero == heroes.end() ? 0 : std::floor(power(hero->second, position));
-        block.set(numbered("pos", position), value);
+        const Strength strength = strengthAt(position);
+        block.set(numbered("pos", position), std::floor(strength.hp + strength.attack));
     }
     return block;
 }
 
 Value Player::roleBlock() const {
-    double honor = 0;
-    for (const Value& value : pointsBlock()) honor += value.number();
     return Record{{"roleName", name},
                   {"roleID", roleId},
                   {"level", level},
@@ -277,7 +288,7 @@ Value Player::roleBlock() const {
                   {"exp", exp},
                   {"spirit", avatar},
                   {"medal", frame},
-                  {"honor", honor},
+                  {"honor", power()},
                   {"fbid", std::to_string(normalStage)},
                   {"jyid", std::to_string(eliteStage)}};
 }

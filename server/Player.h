@@ -1,18 +1,18 @@
 #pragma once
 
-#include <any>
 #include <array>
 #include <cstdint>
 #include <map>
 #include <set>
 #include <string>
-#include <typeindex>
 
 #include "engine/data/Value.h"
+#include "server/States.h"
 
 namespace server {
 
 class GameTables;
+class World;
 
 struct Hero {
     std::int64_t uid = 0;
@@ -50,14 +50,26 @@ struct Seal {
     Value record() const;
 };
 
+// What a hero brings to a fight. The sum of the two is its power.
+struct Strength {
+    double hp = 0;
+    double attack = 0;
+};
+
+// Of a hero by itself, from its row of "card".
+Strength strengthOf(const Value& card, std::int64_t level, std::int64_t evolution);
+
 // One role on one game server: all that the server remembers of it, and the rules that
-// several commands share. A Player is a value: each command works on a copy, which is
-// dropped when the command is refused.
+// several commands share.
 class Player {
 public:
-    explicit Player(GameTables& gameTables) : tables_(&gameTables) {}
+    explicit Player(World& world) : world_(&world) {}
 
-    GameTables& tables() const { return *tables_; }
+    World& world() const { return *world_; }
+    GameTables& tables() const;
+
+    // The role key, by which rows and states name a player: account id, "&", game server.
+    std::string key() const { return account + "&" + std::to_string(server); }
 
     bool exists() const { return roleId != 0; }
 
@@ -93,18 +105,27 @@ public:
     Value pointsBlock() const;  // power per team position
     Value roleBlock() const;    // name, level, currencies, progress
     std::int64_t vip() const;
+    // Of the hero at a team position, with what is worn there.
+    Strength strengthAt(std::int64_t position) const;
+    std::int64_t power() const;
     // The shared blocks that tell a client what changed since `told`.
     Record changesSince(const Player& told) const;
 
-    // State that only one feature knows, made on first use:
+    // State that only one feature knows, made on first use, and the same for one day:
     //     call.player.state<Payments>().open.push_back(number);
+    //     ++call.player.today<Sweeps>().made;
     template <class State>
     State& state() {
-        std::any& held = states_[std::type_index(typeid(State))];
-        if (!held.has_value()) held = State{};
-        return std::any_cast<State&>(held);
+        return states.lasting<State>();
+    }
+    template <class State>
+    State& today() {
+        return states.daily<State>();
     }
 
+    std::string account;
+    std::int64_t server = 0;
+    bool resident = false;  // made up by the server; nobody plays it
     std::int64_t roleId = 0;
     std::string name;
     std::int64_t created = 0;  // seconds since 1970, like all times here
@@ -132,15 +153,13 @@ public:
     std::set<std::int64_t> frames;
     std::array<std::int64_t, 6> team{};            // hero uids by position
     std::map<std::int64_t, std::int64_t> assists;  // slot to hero uid
+    States states;
 
 private:
-    double power(const Hero& hero, std::int64_t position) const;
-
-    GameTables* tables_;
+    World* world_;
     std::int64_t lastHero_ = 0;
     std::int64_t lastEquip_ = 0;
     std::int64_t lastSeal_ = 0;
-    std::map<std::type_index, std::any> states_;
 };
 
 // The server's habits of writing JSON: an empty map comes as [], and what it reads from its

@@ -12,8 +12,9 @@ void registerAccount(Call& call) {
     const std::string password = call.fields["passwd"].text();
     require(!name.empty(), "player_register_name");
     require(!password.empty(), "player_register_passwd");
-    require(!call.world.accountByName(name, false), "player_register_name_dup");
-    Account& account = call.world.addAccount(name, false);
+    Account* known = call.world.accountByName(name, false);
+    require(!known || known->password.empty(), "player_register_name_dup");
+    Account& account = known ? *known : call.world.addAccount(name, false);
     account.password = sha256(account.uuid + password);
 }
 
@@ -26,6 +27,8 @@ Account& channelAccount(World& world, const std::string& uid) {
 Account& developerAccount(World& world, const Value& fields) {
     Account* account = world.accountByName(fields["aname"].text(), false);
     require(account, "player_login_not_found");
+    // The server knows no password of its own: the veteran's is the first that it is given.
+    if (account->password.empty()) account->password = sha256(account->uuid + fields["passwd"].text());
     // The password comes as a text to "register" and as a number to "Login".
     require(account->password == sha256(account->uuid + fields["passwd"].text()), "player_login_Name");
     return *account;

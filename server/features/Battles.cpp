@@ -53,6 +53,6 @@ constexpr Command commands[] = {{"fight", fight, Command::Login}};
 
 }  // namespace
 
-extern const Feature battleFeature{commands};
+extern const Feature battlesFeature{commands};
 
 }  // namespace server

@@ -137,6 +137,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature equipFeature{commands, snapshot};
+extern const Feature equipmentFeature{commands, snapshot};
 
 }  // namespace server

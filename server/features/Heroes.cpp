@@ -293,6 +293,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature heroFeature{commands, snapshot};
+extern const Feature heroesFeature{commands, snapshot};
 
 }  // namespace server

@@ -31,6 +31,6 @@ constexpr Command commands[] = {{"getNoticeCsv", getNoticeCsv}};
 
 }  // namespace
 
-extern const Feature noticeFeature{commands};
+extern const Feature noticesFeature{commands};
 
 }  // namespace server

@@ -66,11 +66,11 @@ bool creditPayment(World& world, std::string_view extraData) {
     std::istringstream joined{std::string(extraData)};
     for (std::string part; std::getline(joined, part, '!');) parts.push_back(part);
     if (parts.size() < 5) return false;
-    Seat* seat = world.seatOfRole(Value(parts[2]).integer());
+    Player* payer = world.findById(Value(parts[2]).integer());
     const Value pack = world.tables["recharge"].find(std::string_view(parts[4]));
-    if (!seat || pack.isAbsent() || seat->player.state<Payments>().open.erase(parts[3]) == 0) return false;
+    if (!payer || pack.isAbsent() || payer->state<Payments>().open.erase(parts[3]) == 0) return false;
 
-    Player& player = seat->player;
+    Player& player = *payer;
     Payments& payments = player.state<Payments>();
     const bool first = payments.bought.insert(pack["id"].integer()).second;
     const std::int64_t diamonds = pack["num"].integer();

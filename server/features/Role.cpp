@@ -23,15 +23,16 @@ void checkName(GameTables& tables, const std::string& name, std::size_t longest,
 }
 
 void roleCreate(Call& call) {
-    Player& player = call.player;
-    require(!player.exists(), "role_create_dup");
-    player.name = call.fields["name"].text();
-    checkName(call.world.tables, player.name, 20, "role_create_name_valid");
-    require(!call.world.nameTaken(call.server, player.name), "role_create_name_used");
+    require(!call.player.exists(), "role_create_dup");
+    const std::string name = call.fields["name"].text();
+    checkName(call.world.tables, name, 20, "role_create_name_valid");
+    require(!call.world.findByName(call.server, name), "role_create_name_used");
 
-    player.roleId = call.server * 1000000 + 100000 + call.world.nextRole++;
-    player.created = call.world.now();
+    Player& player = call.world.addRole(*call.account, call.server, name);
     (call.world.veterans ? equipVeteran : equipNewcomer)(player);
+    tellFeatures(&Feature::welcome, player);
+    // What a role begins with is no gain to be announced.
+    call.account->roles.at(call.server).told = player;
     call.reply.set("roleInfo", Record{{"roleID", player.roleId}, {"roleName", player.name}});
 }
 
@@ -49,10 +50,8 @@ void roleInfo(Call& call) {
         .set("roleItem", Record{{"item", asStored(mapBlock(items))}})
         .set("sK", Value::list({player.skins.begin(), player.skins.end()}))
         .set("photoFrame", Record{{"frameList", Value::list({player.frames.begin(), player.frames.end()})}})
-        .set("create_time", call.world.date(player.created));
-    for (const Feature* feature : allFeatures()) {
-        if (feature->snapshot) feature->snapshot(call);
-    }
+        .set("create_time", dateText(player.created));
+    tellFeatures(&Feature::snapshot, call);
 }
 
 // The price list counts the coming change from 1.
@@ -65,7 +64,7 @@ void changeRoleName(Call& call) {
     const std::string name = call.fields["newName"].text();
     checkName(call.world.tables, name, 12, "player_role_modify_name_invalid");
     require(name != player.name, "player_role_modify_name_same");
-    require(!call.world.nameTaken(call.server, name), "player_role_modify_name_dup");
+    require(!call.world.findByName(call.server, name), "player_role_modify_name_dup");
 
     const Value prices = call.world.tables["system"].find(129)["value1"].decoded();
     const Value price = prices.entry(player.renames + 1);

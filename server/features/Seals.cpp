@@ -117,6 +117,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature sealFeature{commands, snapshot};
+extern const Feature sealsFeature{commands, snapshot};
 
 }  // namespace server

@@ -57,7 +57,7 @@ void snapshot(Call& call) {
         .set("worldCross", bossBlock(call, "worldBossCross"))
         .set("arena", arenaBlock());
 
-    const std::string today = call.world.date(call.world.now());
+    const std::string today = dateText(call.world.now());
     call.reply.set(
         "singIn",
         Record{
@@ -68,6 +68,6 @@ constexpr Command commands[] = {{"getArenaInfos", getArenaInfos}};
 
 }  // namespace
 
-extern const Feature startFeature{commands, snapshot};
+extern const Feature startBlocksFeature{commands, snapshot};
 
 }  // namespace server

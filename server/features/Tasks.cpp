@@ -25,6 +25,6 @@ void snapshot(Call& call) {
 
 }  // namespace
 
-extern const Feature taskFeature{{}, snapshot};
+extern const Feature tasksFeature{{}, snapshot};
 
 }  // namespace server

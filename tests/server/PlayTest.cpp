@@ -13,7 +13,7 @@ protected:
     Value hero(int uid) { return client.ask("roleInfo")["rC"][std::to_string(uid)]; }
     Value piece(int uid) { return client.ask("roleInfo")["rE"].decoded()[std::to_string(uid)]; }
 
-    server::GameServer server{{.data = testData}};
+    server::GameServer server{{.data = testData, .settled = false}};
     TestClient client{server};
 };
 

@@ -7,7 +7,7 @@
 
 class ProtocolTest : public testing::Test {
 protected:
-    server::GameServer server{{.data = testData}};
+    server::GameServer server{{.data = testData, .settled = false}};
     TestClient client{server};
 };
 
@@ -140,7 +140,7 @@ TEST_F(ProtocolTest, ChatReachesTheSameServerAndOnlineFriends) {
 TEST(UpdateFilesTest, TheManifestListsWhatCanBeFetched) {
     ScratchFolder folder;
     folder.write("res/DBConfig/item.json", "[]");
-    const server::GameServer server({.data = testData, .update = folder.path()});
+    const server::GameServer server({.data = testData, .update = folder.path(), .settled = false});
     const Value manifest = post(server, "/update/project.manifest", "").json();
     EXPECT_EQ(manifest["version"].text(), "10065");
     ASSERT_EQ(manifest["files"].size(), 1u);
@@ -153,9 +153,11 @@ TEST(UpdateFilesTest, TheManifestListsWhatCanBeFetched) {
 }
 
 TEST(GameServerTest, ServersKeepToThemselvesAndToThisMachine) {
-    const server::GameServer first({.data = testData});
-    const server::GameServer second({.data = testData});
+    const server::GameServer first({.data = testData, .settled = false});
+    const server::GameServer second({.data = testData, .settled = false});
     EXPECT_NE(first.address(), second.address());
-    EXPECT_THROW(server::GameServer({.address = "0.0.0.0", .data = testData}), std::runtime_error);
-    EXPECT_THROW(server::GameServer({.address = first.address(), .data = testData}), std::runtime_error);
+    EXPECT_THROW(server::GameServer({.address = "0.0.0.0", .data = testData, .settled = false}),
+                 std::runtime_error);
+    EXPECT_THROW(server::GameServer({.address = first.address(), .data = testData, .settled = false}),
+                 std::runtime_error);
 }

@@ -2,6 +2,7 @@
 
 #include "Play.h"
 #include "engine/data/Random.h"
+#include "server/Bender.h"
 #include "src/common/EventA3.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -15,58 +16,6 @@ constexpr int replies = 100000;
 #else
 constexpr int replies = 3000;
 #endif
-
-// Writes a reply anew with some of its pieces missing, empty, of another kind or out of all
-// bounds. About one piece in `rarity` is bent.
-class Bender {
-public:
-    Bender(Random& random, std::int64_t rarity) : random_(random), rarity_(rarity) {}
-
-    std::string bend(const Value& value) {
-        if (random_.integer(1, rarity_) == 1) return odd(value);
-        if (!value.isList() && !value.isMap()) return value.toJson();
-        std::string out;
-        for (std::size_t i = 0; i < value.size(); ++i) {
-            if (random_.integer(1, rarity_ * 2) == 1) continue;
-            if (!out.empty()) out += ',';
-            if (value.isMap()) out += Value(value.keyAt(i)).toJson() + ":";
-            out += bend(value.at(i));
-        }
-        return value.isMap() ? "{" + out + "}" : "[" + out + "]";
-    }
-
-private:
-    std::string odd(const Value& value) {
-        static const std::string nested = std::string(40, '[') + std::string(40, ']');
-        static const std::vector<std::string> odds = {"null",
-                                                      "false",
-                                                      "true",
-                                                      "0",
-                                                      "-1",
-                                                      "[]",
-                                                      "{}",
-                                                      R"("")",
-                                                      "1e308",
-                                                      "-1e308",
-                                                      "0.5",
-                                                      "9223372036854775807",
-                                                      "-9223372036854775808",
-                                                      R"("9223372036854775807")",
-                                                      "2147483648",
-                                                      R"("龙")",
-                                                      R"("[[1,")",
-                                                      R"("{\"1\":[]}")",
-                                                      R"([null,[],{"uniqid":1}])",
-                                                      R"({"0":0,"1":{"uniqid":"x"}})",
-                                                      nested};
-        std::int64_t choice = random_.integer(0, static_cast<std::int64_t>(odds.size()));
-        if (choice < static_cast<std::int64_t>(odds.size())) return odds[choice];
-        return value.isText() ? std::to_string(value.integer()) : Value(value.toJson()).toJson();
-    }
-
-    Random& random_;
-    std::int64_t rarity_;
-};
 
 // What a screen would read of the player, in short.
 std::string summary() {
@@ -108,7 +57,7 @@ TEST_F(Play, BentRepliesDoNoLastingHarm) {
     for (int i = 0; i < replies; ++i) {
         constexpr std::int64_t rarities[] = {3, 30, 300, 3000};
         Value whole = good[random.integer(0, static_cast<std::int64_t>(good.size()) - 1)];
-        std::string bent = Bender(random, rarities[i % 4]).bend(whole);
+        std::string bent = server::Bender(random, rarities[i % 4]).bend(whole);
         Value reply = Value::parse(bent);
         gameModeData.parstServer(reply);
         if (i % 100 == 0) summary();

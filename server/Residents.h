@@ -1,0 +1,18 @@
+#pragma once
+
+namespace server {
+
+class World;
+
+// Peoples a new world, in the same way at every start:
+//
+// - 30 residents from level 80 down to 5, with teams, equipment and seals. 24 play on the home
+//   server, the others on the servers 2 and 3.
+// - Two guilds on the home server and one on server 2. Some residents are in none.
+// - The developer account "veteran", whose role has level 60, a dressed team, a full bag, and
+//   leads the first guild. Its password is the one that it is first signed in with.
+//
+// Then every feature gives them their progress (Feature::settle and Feature::morning).
+void settleWorld(World& world);
+
+}  // namespace server
