@@ -4,10 +4,12 @@
 #include <turbojpeg.h>
 #include <zlib.h>
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <memory>
 #include <stdexcept>
+#include <vector>
 
 namespace {
 
@@ -57,18 +59,72 @@ void multiplyByAlpha(Image& image) {
     }
 }
 
-Image decodePng(std::string_view bytes, bool multiplied) {
-    png_image png{};
-    png.version = PNG_IMAGE_VERSION;
-    std::unique_ptr<png_image, decltype(&png_image_free)> end(&png, png_image_free);
-    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
-        throw std::runtime_error(png.message);
-    Image image = blank(png.width, png.height);
-    png.format = PNG_FORMAT_RGBA;
-    png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
-    if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr))
-        throw std::runtime_error(png.message);
-    if (!multiplied) multiplyByAlpha(image);
+bool looksMultiplied(const Image& image) {
+    for (std::size_t i = 0; i < image.pixels.size(); i += 4) {
+        const Byte* pixel = &image.pixels[i];
+        if (std::max({pixel[0], pixel[1], pixel[2]}) > pixel[3]) return false;
+    }
+    return true;
+}
+
+// A PNG file while it is read. The library's one-call reader would be shorter, but garbles
+// interlaced pictures of 16 bits.
+class PngFile {
+public:
+    explicit PngFile(std::string_view bytes) : rest_(bytes) {
+        if (!info_) throw std::bad_alloc();
+        png_set_read_fn(png_, this, take);
+    }
+    ~PngFile() { png_destroy_read_struct(&png_, &info_, nullptr); }
+
+    Image read() {
+        attempt([this] {
+            png_read_info(png_, info_);
+            png_set_expand(png_);
+            png_set_scale_16(png_);
+            png_set_gray_to_rgb(png_);
+            png_set_add_alpha(png_, 255, PNG_FILLER_AFTER);
+            png_set_interlace_handling(png_);
+        });
+        Image image = blank(png_get_image_width(png_, info_), png_get_image_height(png_, info_));
+        std::vector<Byte*> rows;
+        for (std::size_t at = 0; at < image.pixels.size(); at += std::size_t(image.width) * 4)
+            rows.push_back(&image.pixels[at]);
+        attempt([&] {
+            png_read_update_info(png_, info_);
+            png_read_image(png_, rows.data());
+        });
+        return image;
+    }
+
+private:
+    // The library leaves by a long jump when it fails, so a step must hold nothing that needs ending.
+    template <class Step>
+    void attempt(const Step& step) {
+        if (setjmp(png_jmpbuf(png_))) throw std::runtime_error(problem_);
+        step();
+    }
+
+    static void take(png_structp png, png_bytep to, std::size_t count) {
+        std::string_view& rest = static_cast<PngFile*>(png_get_io_ptr(png))->rest_;
+        if (rest.size() < count) png_error(png, "cut off");
+        rest.remove_prefix(rest.copy(reinterpret_cast<char*>(to), count));
+    }
+
+    static void fail(png_structp png, const char* problem) {
+        static_cast<PngFile*>(png_get_error_ptr(png))->problem_ = problem;
+        png_longjmp(png, 1);
+    }
+
+    std::string_view rest_;
+    std::string problem_;
+    png_structp png_ = png_create_read_struct(PNG_LIBPNG_VER_STRING, this, fail, [](png_structp, const char*) {});
+    png_infop info_ = png_create_info_struct(png_);
+};
+
+Image decodePng(std::string_view bytes, Alpha alpha) {
+    Image image = PngFile(bytes).read();
+    if (alpha == Alpha::Straight || (alpha == Alpha::Unknown && !looksMultiplied(image))) multiplyByAlpha(image);
     return image;
 }
 
@@ -76,8 +132,11 @@ Image decodeJpeg(std::string_view bytes) {
     std::unique_ptr<void, decltype(&tjDestroy)> jpeg(tjInitDecompress(), tjDestroy);
     auto* data = reinterpret_cast<const Byte*>(bytes.data());
     int width = 0, height = 0, sampling = 0, colors = 0;
+    // Stray bytes and the like are mere warnings. So is a missing end, but that is half a picture.
+    std::size_t end = bytes.rfind("\xff\xd9");
+    if (end == bytes.npos || end < bytes.rfind("\xff\xda")) throw std::runtime_error("cut off");
     auto check = [&](int result) {
-        if (result != 0) throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
+        if (result != 0 && tjGetErrorCode(jpeg.get()) != TJERR_WARNING) throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
     };
     check(tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors));
     Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
@@ -168,9 +227,9 @@ Image decodeCcz(std::string_view bytes) {
 
 }  // namespace
 
-Image decodeImage(std::string_view bytes, std::string* error, bool multiplied) {
+Image decodeImage(std::string_view bytes, std::string* error, Alpha alpha) {
     try {
-        if (bytes.starts_with("\x89PNG")) return decodePng(bytes, multiplied);
+        if (bytes.starts_with("\x89PNG")) return decodePng(bytes, alpha);
         if (bytes.starts_with("\xff\xd8")) return decodeJpeg(bytes);
         if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
         throw std::runtime_error("unknown kind of picture");

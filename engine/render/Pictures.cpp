@@ -52,18 +52,18 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
-Reading readTexture(const std::string& path, bool multiplied) {
+Reading readTexture(const std::string& path, Alpha alpha) {
     Reading result{nullptr, "cannot be read"};
     std::optional<std::string> bytes = readFile(path);
-    Image image = bytes ? decodeImage(*bytes, &result.problem, multiplied) : Image{};
+    Image image = bytes ? decodeImage(*bytes, &result.problem, alpha) : Image{};
     if (!image.empty()) result.texture = Texture::create(std::move(image));
     return result;
 }
 
 // Null when the file cannot be read.
-std::shared_ptr<Texture> loadTexture(const std::string& path, bool multiplied = false) {
+std::shared_ptr<Texture> loadTexture(const std::string& path, Alpha alpha = Alpha::Straight) {
     auto expected = cache().expected.extract(path);
-    Reading result = expected && !multiplied ? expected.mapped().get() : readTexture(path, multiplied);
+    Reading result = expected && alpha == Alpha::Straight ? expected.mapped().get() : readTexture(path, alpha);
     if (!result.texture) logLine("Picture " + path + ": " + result.problem);
     return result.texture;
 }
@@ -98,10 +98,10 @@ Picture findPictureFile(std::string_view name) {
 
 }  // namespace
 
-std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied) {
+std::shared_ptr<Texture> textureAt(const std::string& path, Alpha alpha) {
     auto [entry, isNew] = cache().files.try_emplace(path);
     // A broken file stays in the cache as a null pointer, so that it is read only once.
-    if (isNew) entry->second = loadTexture(path, multiplied);
+    if (isNew) entry->second = loadTexture(path, alpha);
     return entry->second;
 }
 
@@ -123,7 +123,7 @@ void expectPictures(std::initializer_list<std::string_view> names) {
     for (std::string_view name : names) {
         std::string path = findFile(name);
         if (path.empty() || known.files.contains(path) || known.expected.contains(path)) continue;
-        known.expected[path] = std::async(std::launch::async, readTexture, path, false);
+        known.expected[path] = std::async(std::launch::async, readTexture, path, Alpha::Straight);
     }
 }
 

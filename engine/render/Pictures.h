@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/render/Alpha.h"
 #include "engine/render/Picture.h"
 
 // The pictures of the running program, by name: files on the search path and the frames
@@ -24,8 +25,8 @@ Picture findPicture(std::string_view name, bool preferSheet = false);
 // The frame of a loaded sheet only, without a word when there is none.
 Picture findFrame(std::string_view name);
 // The texture of the file at that path, for pictures that lie beside another file; null when
-// it cannot be read. `multiplied` tells that its colours are multiplied by their alpha already.
-std::shared_ptr<Texture> textureAt(const std::string& path, bool multiplied = false);
+// it cannot be read.
+std::shared_ptr<Texture> textureAt(const std::string& path, Alpha alpha = Alpha::Straight);
 
 // Has the files of these pictures and sheets read on other threads, so that they are ready when
 // somebody asks for them: for what comes next while this thread is busy with something else.

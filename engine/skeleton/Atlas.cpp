@@ -33,7 +33,7 @@ Numbers readNumbers(std::string_view text) {
 struct Page {
     std::string name;
     Size size;
-    bool multiplied = false;
+    Alpha alpha = Alpha::Straight;
     std::shared_ptr<Texture> texture;
     bool loaded = false;
 };
@@ -81,7 +81,10 @@ void readPageLine(Page& page, std::string_view key, std::string_view value) {
         Numbers size = readNumbers(value);
         page.size = {static_cast<float>(size[0]), static_cast<float>(size[1])};
     } else if (key == "pma") {
-        page.multiplied = value == "true";
+        page.alpha = value == "true" ? Alpha::Multiplied : Alpha::Straight;
+    } else if (key == "format" && page.alpha == Alpha::Straight) {
+        // Earlier exports always name their format, and never say what they did to the colours.
+        page.alpha = Alpha::Unknown;
     }
 }
 
@@ -121,7 +124,7 @@ FigurePicture FigurePicture::from(const Picture& picture) {
 
 Atlas readAtlas(
     std::string_view text,
-    const std::function<std::shared_ptr<Texture>(const std::string& name, bool multiplied)>& loadPage) {
+    const std::function<std::shared_ptr<Texture>(const std::string& name, Alpha alpha)>& loadPage) {
     Atlas atlas;
     std::optional<Page> page;
     std::optional<Region> region;
@@ -142,7 +145,7 @@ Atlas readAtlas(
             page = Page{std::string(line)};
         } else if (colon == line.npos) {
             finishRegion();
-            if (!std::exchange(page->loaded, true)) page->texture = loadPage(page->name, page->multiplied);
+            if (!std::exchange(page->loaded, true)) page->texture = loadPage(page->name, page->alpha);
             region = Region{std::string(line)};
         } else {
             std::string_view key = trimmed(line.substr(0, colon));

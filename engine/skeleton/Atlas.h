@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/render/Alpha.h"
 #include "engine/render/Geometry.h"
 #include "engine/render/Picture.h"
 
@@ -24,8 +25,7 @@ struct FigurePicture {
 // writes beside its textures.
 using Atlas = std::map<std::string, FigurePicture, std::less<>>;
 
-// `loadPage` gives the texture of that name; `multiplied` tells that the file's colours
-// are multiplied by their alpha already. Pictures that make no sense are left out.
+// `loadPage` gives the texture of that name. Pictures that make no sense are left out.
 Atlas readAtlas(
     std::string_view text,
-    const std::function<std::shared_ptr<Texture>(const std::string& name, bool multiplied)>& loadPage);
+    const std::function<std::shared_ptr<Texture>(const std::string& name, Alpha alpha)>& loadPage);

@@ -50,8 +50,8 @@ std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::
         return nullptr;
     }
     std::string folder = atlasPath.substr(0, atlasPath.rfind('/') + 1);
-    Atlas atlas = readAtlas(*atlasText, [&folder](const std::string& page, bool multiplied) {
-        return isFileName(page) ? textureAt(folder + page, multiplied) : nullptr;
+    Atlas atlas = readAtlas(*atlasText, [&folder](const std::string& page, Alpha alpha) {
+        return isFileName(page) ? textureAt(folder + page, alpha) : nullptr;
     });
     std::string reason = "no skeleton";
     std::set<std::string> problems;

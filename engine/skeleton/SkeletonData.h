@@ -7,6 +7,7 @@
 #include <string_view>
 #include <unordered_map>
 #include <utility>
+#include <variant>
 #include <vector>
 
 #include "engine/render/Canvas.h"
@@ -16,6 +17,7 @@
 // What moves on a bone. Angles are in degrees against the clock.
 enum BoneValue { Rotation, X, Y, ScaleX, ScaleY, ShearX, ShearY, BoneValueCount };
 
+using BoneValues = std::array<float, BoneValueCount>;
 using Color4 = std::array<float, 4>;
 
 // The shape of a picture that bends with several bones: corners with places in the picture
@@ -51,9 +53,33 @@ struct SkeletonData {
     struct Bone {
         std::string name;
         int parent = -1;
-        std::array<float, BoneValueCount> values = {0, 0, 0, 1, 1, 0, 0};
+        BoneValues values = {0, 0, 0, 1, 1, 0, 0};
+        float length = 0;
         Inherit inherit = Inherit::All;
     };
+
+    // One bone points at the target, or a limb of two reaches for it.
+    struct Reach {
+        float mix = 1;  // 0 leaves the bones as their keys have them
+        float softness = 0;
+        bool bendsLeft = true;
+        bool stretches = false;
+        bool shrinks = false;
+        bool stretchesBothWays = false;
+    };
+    // Bones take over the place, turn and size of the target.
+    struct Follow {
+        BoneValues mixes{};
+        BoneValues offsets{};
+        bool inOwnValues = false;  // of target and bones, instead of those in the figure
+        bool adds = false;
+    };
+    struct Constraint {
+        std::vector<int> bones;
+        int target = 0;
+        std::variant<Reach, Follow> rule;
+    };
+
     // Slots are drawn in their order.
     struct Slot {
         std::string name;
@@ -85,6 +111,12 @@ struct SkeletonData {
             int bone;
             int first;
             Track track;
+        };
+        // For a Reach its mix and softness, with the keys' sides; for a Follow its mixes.
+        struct ConstraintTrack {
+            int constraint;
+            Track track;
+            std::vector<bool> bendsLeft;
         };
         struct ColorTrack {
             int slot;
@@ -118,6 +150,7 @@ struct SkeletonData {
         };
 
         std::vector<BoneTrack> bones;
+        std::vector<ConstraintTrack> constraints;
         std::vector<ColorTrack> colors;
         std::vector<PictureTrack> pictures;
         std::vector<ShapeTrack> shapes;
@@ -127,6 +160,7 @@ struct SkeletonData {
 
     Atlas atlas;
     std::vector<Bone> bones;  // parents before their children
+    std::vector<Constraint> constraints;  // in the order in which they apply
     std::vector<Slot> slots;
     std::vector<Skin> skins;  // the first one is worn beneath all others
     std::vector<Animation> animations;

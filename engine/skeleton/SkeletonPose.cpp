@@ -2,24 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
+
+#include "engine/skeleton/Constraints.h"
 
 namespace {
 
 using Animation = SkeletonData::Animation;
 
-constexpr float radians = std::numbers::pi_v<float> / 180;
-
-Vec2 direction(float degrees) {
-    return {std::cos(degrees * radians), std::sin(degrees * radians)};
-}
-
-// The axes of a bone in its parent.
-Transform axes(const std::array<float, BoneValueCount>& values, float rotation) {
-    Vec2 x = direction(rotation + values[ShearX]) * values[ScaleX];
-    Vec2 y = direction(rotation + 90 + values[ShearY]) * values[ScaleY];
-    return {x.x, x.y, y.x, y.y, 0, 0};
-}
+using Inherit = SkeletonData::Inherit;
 
 float length(Vec2 way) {
     return std::hypot(way.x, way.y);
@@ -40,12 +30,29 @@ Transform scaleOf(const Transform& parent) {
 
 // The direction that the parent gives a child that takes its rotation, but not its scale.
 Transform turnOf(const Transform& parent, float rotation, bool mirrors) {
-    Vec2 own = direction(rotation);
-    Vec2 x = {parent.a * own.x + parent.c * own.y, parent.b * own.x + parent.d * own.y};
+    Transform turned = parent * axesOf({0, 0, 0, 1, 1, 0, 0}, rotation);
+    Vec2 x = {turned.a, turned.b};
     float size = length(x);
     if (size > 1e-5f) x = x * (1 / size);
     float side = mirrors && parent.determinant() < 0 ? -1.0f : 1.0f;
     return {x.x, x.y, -x.y * side, x.x * side, 0, 0};
+}
+
+void readKeys(SkeletonData::Reach& reach, const Animation::ConstraintTrack& keys, float time) {
+    std::array<float, 2> now{};
+    if (!keys.track.read(time, now)) return;
+    reach.mix = now[0];
+    reach.softness = now[1];
+    reach.bendsLeft = keys.bendsLeft[keys.track.keyAt(time)];
+}
+
+void readKeys(SkeletonData::Follow& rule, const Animation::ConstraintTrack& keys, float time) {
+    std::array<float, 6> now{};
+    if (keys.track.read(time, now)) rule.mixes = {now[0], now[1], now[2], now[3], now[4], 0, now[5]};
+}
+
+bool isFlat(const Transform& space) {
+    return !(std::abs(space.determinant()) > 1e-8f);
 }
 
 template <class Keys, class Time>
@@ -85,14 +92,14 @@ void SkeletonPose::take(const SkeletonData& data, const Animation* animation, fl
             if (key) slots_[static_cast<std::size_t>(each.slot)].attachment = key->second;
         }
     }
-    placeBones(data);
+    bones_.resize(data.bones.size());
+    placeBones(data, 0);
+    constrain(data);
     orderSlots(data);
 }
 
-void SkeletonPose::placeBones(const SkeletonData& data) {
-    using Inherit = SkeletonData::Inherit;
-    bones_.clear();
-    for (std::size_t i = 0; i < data.bones.size(); ++i) {
+void SkeletonPose::placeBones(const SkeletonData& data, std::size_t first) {
+    for (std::size_t i = first; i < data.bones.size(); ++i) {
         const SkeletonData::Bone& bone = data.bones[i];
         const auto& values = values_[i];
         Transform parent;
@@ -103,22 +110,98 @@ void SkeletonPose::placeBones(const SkeletonData& data) {
         Transform own;
         switch (bone.inherit) {
             case Inherit::All:
-                own = parent * axes(values, values[Rotation]);
+                own = parent * axesOf(values, values[Rotation]);
                 break;
             case Inherit::Nothing:
-                own = axes(values, values[Rotation]);
+                own = axesOf(values, values[Rotation]);
                 break;
             case Inherit::NoRotation:
-                own = scaleOf(parent) * axes(values, values[Rotation]);
+                own = scaleOf(parent) * axesOf(values, values[Rotation]);
                 break;
             case Inherit::NoScale:
             case Inherit::NoScaleOrMirror:
-                own = turnOf(parent, values[Rotation], bone.inherit == Inherit::NoScale) * axes(values, 0);
+                own = turnOf(parent, values[Rotation], bone.inherit == Inherit::NoScale) * axesOf(values, 0);
                 break;
         }
         own.tx = place.x;
         own.ty = place.y;
-        bones_.push_back(own);
+        bones_[i] = own;
+    }
+}
+
+// What the parent makes of a bone's axes, with the bone's root as its origin.
+Transform SkeletonPose::spaceOf(const SkeletonData& data, std::size_t index) const {
+    const SkeletonData::Bone& own = data.bones[index];
+    Transform space;
+    if (own.parent >= 0 && own.inherit != Inherit::Nothing) space = bone(own.parent);
+    if (own.inherit == Inherit::NoRotation) space = scaleOf(space);
+    if (own.inherit == Inherit::NoScale || own.inherit == Inherit::NoScaleOrMirror)
+        space = turnOf(space, 0, own.inherit == Inherit::NoScale);
+    space.tx = bones_[index].tx;
+    space.ty = bones_[index].ty;
+    return space;
+}
+
+// Each constraint changes the values of its bones, so the next one builds on it.
+void SkeletonPose::constrain(const SkeletonData& data) {
+    for (std::size_t i = 0; i < data.constraints.size(); ++i) {
+        auto applyAsKeyed = [&](auto rule) {
+            if (animation_) {
+                for (const auto& keys : animation_->constraints)
+                    if (keys.constraint == static_cast<int>(i)) readKeys(rule, keys, time_);
+            }
+            apply(data, data.constraints[i], rule);
+        };
+        std::visit(applyAsKeyed, data.constraints[i].rule);
+    }
+}
+
+void SkeletonPose::apply(const SkeletonData& data, const SkeletonData::Constraint& constraint,
+                         SkeletonData::Reach reach) {
+    auto upper = static_cast<std::size_t>(constraint.bones.front());
+    auto lower = static_cast<std::size_t>(constraint.bones.back());
+    Transform space = spaceOf(data, upper);
+    if (reach.mix == 0 || isFlat(space)) return;
+    Vec2 target = space.inverse().apply(bone(constraint.target).apply({}));
+    if (upper == lower)
+        pointAt(values_[upper], data.bones[upper].length, target, reach);
+    else
+        reachFor(values_[upper], values_[lower], data.bones[lower].length, target, reach);
+    placeBones(data, upper);
+}
+
+void SkeletonPose::apply(const SkeletonData& data, const SkeletonData::Constraint& constraint,
+                         SkeletonData::Follow rule) {
+    if (rule.mixes == BoneValues{}) return;
+    const Transform target = bone(constraint.target);
+    BoneValues wanted = values_[static_cast<std::size_t>(constraint.target)];
+    if (!rule.inOwnValues) {
+        // The offsets are meant as the target sees them.
+        wanted = valuesOf(target);
+        Vec2 way = target.apply({rule.offsets[X], rule.offsets[Y]}) - target.apply({});
+        rule.offsets[X] = way.x;
+        rule.offsets[Y] = way.y;
+        if (target.determinant() < 0) rule.offsets[Rotation] *= -1, rule.offsets[ShearY] *= -1;
+    }
+    for (std::size_t i = 0; i < wanted.size(); ++i) wanted[i] += rule.offsets[i];
+
+    for (int each : constraint.bones) {
+        auto index = static_cast<std::size_t>(each);
+        if (rule.inOwnValues) {
+            follow(values_[index], wanted, rule);
+        } else {
+            int parentIndex = data.bones[index].parent;
+            Transform parent = parentIndex < 0 ? Transform{} : bone(parentIndex);
+            Transform space = spaceOf(data, index);
+            if (isFlat(space) || isFlat(parent)) continue;
+            BoneValues inFigure = valuesOf(bones_[index]);
+            follow(inFigure, wanted, rule);
+            Vec2 place = parent.inverse().apply({inFigure[X], inFigure[Y]});
+            values_[index] = valuesOf(space.inverse() * axesOf(inFigure, inFigure[Rotation]));
+            values_[index][X] = place.x;
+            values_[index][Y] = place.y;
+        }
+        placeBones(data, index);
     }
 }
 

@@ -28,13 +28,17 @@ public:
     const std::vector<Vec2>& corners(const Attachment& mesh, int slot, int slotBone);
 
 private:
-    void placeBones(const SkeletonData& data);
+    void placeBones(const SkeletonData& data, std::size_t first);
+    Transform spaceOf(const SkeletonData& data, std::size_t bone) const;
+    void constrain(const SkeletonData& data);
+    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint, SkeletonData::Reach reach);
+    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint, SkeletonData::Follow rule);
     void orderSlots(const SkeletonData& data);
     void readShape(const Attachment& mesh, int slot);
 
     const SkeletonData::Animation* animation_ = nullptr;
     float time_ = 0;
-    std::vector<std::array<float, BoneValueCount>> values_;
+    std::vector<BoneValues> values_;
     std::vector<Transform> bones_;
     std::vector<Slot> slots_;
     std::vector<int> order_;

@@ -41,6 +41,40 @@ Color4 colorOf(const Value& text) {
     return color;
 }
 
+// How much a bone takes over of its target's turn, place, size and shear, in the spellings of
+// earlier and later exports.
+std::array<float, 6> mixesOf(const Value& entry) {
+    float x = number(entry["mixX"], number(entry["translateMix"], 1));
+    float scaleX = number(entry["mixScaleX"], number(entry["scaleMix"], 1));
+    return {number(entry["mixRotate"], number(entry["rotateMix"], 1)), x, number(entry["mixY"], x), scaleX,
+            number(entry["mixScaleY"], scaleX), number(entry["mixShearY"], number(entry["shearMix"], 1))};
+}
+
+SkeletonData::Reach readReach(const Value& entry) {
+    return {number(entry["mix"], 1),    number(entry["softness"]),   entry["bendPositive"].boolean(true),
+            entry["stretch"].boolean(), entry["compress"].boolean(), entry["uniform"].boolean()};
+}
+
+SkeletonData::Follow readFollow(const Value& entry) {
+    auto mixes = mixesOf(entry);
+    return {{mixes[0], mixes[1], mixes[2], mixes[3], mixes[4], 0, mixes[5]},
+            {number(entry["rotation"]), number(entry["x"]), number(entry["y"]), number(entry["scaleX"]),
+             number(entry["scaleY"]), 0, number(entry["shearY"])},
+            entry["local"].boolean(),
+            entry["relative"].boolean()};
+}
+
+// The pictures of a sequence share a name and end in their number. Gives the number of the
+// one that is shown at rest.
+std::string numberInSequence(const Value& sequence) {
+    auto whole = [&](const char* member, float otherwise) {
+        return static_cast<int>(number(sequence[member], otherwise));
+    };
+    std::string digits = std::to_string(whole("start", 1) + whole("setup", 0));
+    auto width = static_cast<std::size_t>(std::clamp(whole("digits", 0), 0, 12));
+    return std::string(width - std::min(width, digits.size()), '0') + digits;
+}
+
 class Reader {
 public:
     Reader(const Value& file, SkeletonData& data, std::set<std::string>& problems)
@@ -48,10 +82,11 @@ public:
 
     void read() {
         readBones();
+        readConstraints();
         readSlots();
         readSkins();
         for (const auto& [name, animation] : file_["animations"].members()) readAnimation(name, animation);
-        for (const char* constraints : {"ik", "transform", "path", "physics"}) {
+        for (const char* constraints : {"path", "physics"}) {
             if (!file_[constraints].empty()) complain("constraints of the kind", constraints);
         }
     }
@@ -82,6 +117,7 @@ private:
             constexpr const char* members[] = {"rotation", "x", "y", "scaleX", "scaleY", "shearX", "shearY"};
             for (std::size_t i = 0; i < bone.values.size(); ++i)
                 bone.values[i] = number(entry[members[i]], bone.values[i]);
+            bone.length = number(entry["length"]);
             bone.inherit = readInherit(entry);
             bones_.try_emplace(bone.name, static_cast<int>(data_.bones.size()));
             data_.bones.push_back(std::move(bone));
@@ -98,6 +134,35 @@ private:
         bool scale = bone["inheritScale"].boolean(true);
         if (!rotation) return scale ? Inherit::NoRotation : Inherit::Nothing;
         return scale ? Inherit::All : Inherit::NoScale;
+    }
+
+    void readConstraints() {
+        std::vector<std::pair<std::string, Value>> found;
+        for (const char* kind : {"ik", "transform"})
+            for (const Value& entry : file_[kind]) found.emplace_back(kind, entry);
+        std::stable_sort(found.begin(), found.end(), [](const auto& a, const auto& b) {
+            return a.second["order"].integer() < b.second["order"].integer();
+        });
+        for (const auto& [kind, entry] : found) {
+            SkeletonData::Constraint constraint{{}, find(bones_, entry["target"].view()), readReach(entry)};
+            if (kind == "transform") constraint.rule = readFollow(entry);
+            for (const Value& name : entry["bones"]) constraint.bones.push_back(find(bones_, name.view()));
+            if (entry.has("bone")) constraint.bones.push_back(find(bones_, entry["bone"].view()));
+            if (!isSound(constraint)) {
+                complain("a broken constraint", entry["name"].view());
+                continue;
+            }
+            constraints_.try_emplace(kind + " " + entry["name"].text(), static_cast<int>(data_.constraints.size()));
+            data_.constraints.push_back(std::move(constraint));
+        }
+    }
+
+    // A limb is one bone, or two of which the second hangs on the first.
+    bool isSound(const SkeletonData::Constraint& constraint) const {
+        const std::vector<int>& bones = constraint.bones;
+        if (constraint.target < 0 || bones.empty() || std::ranges::count(bones, -1) > 0) return false;
+        if (bones.size() == 1 || std::holds_alternative<SkeletonData::Follow>(constraint.rule)) return true;
+        return bones.size() == 2 && data_.bones[static_cast<std::size_t>(bones[1])].parent == bones[0];
     }
 
     void readSlots() {
@@ -154,6 +219,7 @@ private:
         if (type != "region" && !isMesh && !isCopy) return complain("attachments of the kind", type);
 
         std::string path = entry["path"].text(entry["name"].text(name));
+        if (entry.has("sequence")) path += numberInSequence(entry["sequence"]);
         auto picture = data_.atlas.find(path);
         if (picture == data_.atlas.end()) return complain("no picture", path);
         Attachment attachment;
@@ -256,6 +322,9 @@ private:
                 for (const auto& [bone, tracks] : entries.members()) readBoneTracks(animation, bone, tracks);
             } else if (part == "slots") {
                 for (const auto& [slot, tracks] : entries.members()) readSlotTracks(animation, slot, tracks);
+            } else if (part == "ik" || part == "transform") {
+                for (const auto& [constraint, keys] : entries.members())
+                    readConstraintTrack(animation, part, constraint, keys);
             } else if (part == "deform" || part == "ffd" || part == "attachments") {
                 readShapes(animation, entries);
             } else if (part == "drawOrder" || part == "draworder") {
@@ -276,6 +345,7 @@ private:
         float seconds = 0;
         auto reach = [&seconds](float time) { seconds = std::max(seconds, time); };
         for (const auto& each : animation.bones) reach(each.track.end());
+        for (const auto& each : animation.constraints) reach(each.track.end());
         for (const auto& each : animation.colors) reach(each.track.end());
         for (const auto& each : animation.pictures) reach(each.keys.back().first);
         for (const auto& each : animation.shapes) reach(each.track.end());
@@ -305,7 +375,7 @@ private:
     template <class Take>
     Track readTrack(const Value& keys, std::size_t width, Curves curves, Take take, bool steps = false) {
         Track track(width);
-        std::array<float, 4> values{};
+        std::array<float, 6> values{};
         std::span<float> own(values.data(), width);
         std::vector<Value> used;
         float time = 0;
@@ -400,6 +470,24 @@ private:
                          });
     }
 
+    void readConstraintTrack(Animation& animation, const std::string& kind, const std::string& name, const Value& keys) {
+        int constraint = find(constraints_, kind + " " + name);
+        if (constraint < 0) return complain("movements of an unknown constraint", name);
+        bool isReach = kind == "ik";
+        std::vector<bool> bendsLeft;
+        Track track = readTrack(keys, isReach ? 2 : 6, Curves::InValues, [&](const Value& key, std::span<float> to) {
+            if (isReach) {
+                SkeletonData::Reach reach = readReach(key);
+                to[0] = reach.mix;
+                to[1] = reach.softness;
+                bendsLeft.push_back(reach.bendsLeft);
+            } else {
+                std::ranges::copy(mixesOf(key), to.begin());
+            }
+        });
+        animation.constraints.push_back({constraint, std::move(track), std::move(bendsLeft)});
+    }
+
     void readSlotTracks(Animation& animation, std::string_view slotName, const Value& tracks) {
         int slot = find(slots_, slotName);
         if (slot < 0) return complain("movements of an unknown slot", slotName);
@@ -492,6 +580,7 @@ private:
     SkeletonData& data_;
     std::set<std::string>& problems_;
     Names bones_;
+    Names constraints_;
     Names slots_;
     Names skins_;
     Names attachmentNames_;

@@ -83,7 +83,7 @@ void readSettings(std::string_view bytes) {
 }
 
 Atlas readFigurePictures(std::string_view bytes) {
-    return readAtlas(bytes, [](const std::string&, bool) { return nullptr; });
+    return readAtlas(bytes, [](const std::string&, Alpha) { return nullptr; });
 }
 
 void readFigureAtlas(std::string_view bytes) {

@@ -31,6 +31,14 @@ void append(std::string& bytes, T value, bool big = false) {
     for (std::size_t i = 0; i < sizeof(T); ++i) bytes += char(value >> (8 * (big ? sizeof(T) - 1 - i : i)));
 }
 
+std::string packed(const std::string& bytes) {
+    uLongf length = compressBound(bytes.size());
+    std::string result(length, '\0');
+    compress(reinterpret_cast<Bytef*>(result.data()), &length, reinterpret_cast<const Bytef*>(bytes.data()),
+             bytes.size());
+    return result.substr(0, length);
+}
+
 // A texture file as sheet packers write it.
 std::string pvrCcz(std::uint64_t kind, int width, int height, const std::string& pixels,
                    bool multiplied = false) {
@@ -40,16 +48,12 @@ std::string pvrCcz(std::uint64_t kind, int width, int height, const std::string&
     append<std::uint64_t>(pvr, kind);
     for (int field : {0, 0, height, width, 1, 1, 1, 1, 0}) append<std::uint32_t>(pvr, field);
     pvr += pixels;
-    uLongf length = compressBound(pvr.size());
-    std::string packed(length, '\0');
-    compress(reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(pvr.data()),
-             pvr.size());
     std::string file = "CCZ!";
     append<std::uint16_t>(file, 0, true);
     append<std::uint16_t>(file, 1, true);
     append<std::uint32_t>(file, 0, true);
     append<std::uint32_t>(file, pvr.size(), true);
-    return file + packed.substr(0, length);
+    return file + packed(pvr);
 }
 
 constexpr std::uint64_t rgba8888 = 0x0808080861626772;
@@ -240,6 +244,50 @@ TEST(ImageFile, readsJpeg) {
     EXPECT_GT(image.pixels[0], 250);
     EXPECT_LT(image.pixels[1], 5);
     EXPECT_EQ(image.pixels[3], 255);
+}
+
+TEST(ImageFile, forgivesAJpegItsStrayBytesButNotAMissingEnd) {
+    std::string file = jpeg(40, 40);
+    EXPECT_TRUE(decodeImage(file.substr(0, file.size() - 10)).empty());
+    file.insert(file.find("\xff\xda"), "stray");
+    Image image = decodeImage(file);
+    ASSERT_FALSE(image.empty());
+    EXPECT_GT(image.pixels[0], 250);
+}
+
+// A PNG file of 16 bits a channel with alpha, interlaced, around the rows of its passes.
+std::string interlacedPng(int width, int height, const std::string& rows) {
+    std::string file = "\x89PNG\r\n\x1a\n";
+    auto chunk = [&file](const std::string& content) {
+        append<std::uint32_t>(file, content.size() - 4, true);
+        file += content;
+        append<std::uint32_t>(file, crc32(0, reinterpret_cast<const Bytef*>(content.data()), content.size()), true);
+    };
+    std::string header = "IHDR";
+    for (int side : {width, height}) append<std::uint32_t>(header, side, true);
+    chunk(header + std::string{16, 6, 0, 0, 1});
+    chunk("IDAT" + packed(rows));
+    chunk("IEND");
+    return file;
+}
+
+TEST(ImageFile, readsInterlacedPngOf16Bits) {
+    // Of 2 by 2 pixels the first pass holds one, the sixth the next, the seventh the lower row.
+    auto grey = [](char level) { return std::string(6, level) + "\xff\xff"; };
+    std::string file = interlacedPng(2, 2, '\0' + grey(10) + '\0' + grey(20) + '\0' + grey(30) + grey(40));
+    EXPECT_EQ(decodeImage(file).pixels, (std::vector<std::uint8_t>{10, 10, 10, 255, 20, 20, 20, 255, 30, 30, 30,
+                                                                   255, 40, 40, 40, 255}));
+    EXPECT_TRUE(decodeImage(file.substr(0, file.size() - 24)).empty());
+}
+
+TEST(ImageFile, tellsMultipliedColoursByThePixels) {
+    auto glass = [](char level, Alpha alpha) {
+        std::string file = interlacedPng(1, 1, '\0' + std::string(6, level) + std::string(2, 51));
+        return decodeImage(file, nullptr, alpha).pixels.at(0);
+    };
+    EXPECT_EQ(glass(50, Alpha::Unknown), 50);
+    EXPECT_EQ(glass(100, Alpha::Unknown), 20);
+    EXPECT_EQ(glass(50, Alpha::Straight), 10);
 }
 
 TEST(ImageFile, refusesHugePictures) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-std::shared_ptr<Texture> page(const std::string&, bool) {
+std::shared_ptr<Texture> page(const std::string&, Alpha) {
     return Texture::create({200, 100, std::vector<std::uint8_t>(200 * 100 * 4)});
 }
 
@@ -74,12 +74,13 @@ TEST(Atlas, FindsPicturesInTheTexture) {
 TEST(Atlas, SeveralPages) {
     std::string asked;
     Atlas atlas = readAtlas(
-        "a.png\nsize:8,8\npma:true\nx\nbounds:0,0,8,8\n\nb.png\nsize: 8,8\ny\nxy: 0,0\nsize: 8,8\nempty\n",
-        [&](const std::string& name, bool multiplied) {
-            asked += name + (multiplied ? "* " : " ");
-            return page(name, multiplied);
+        "a.png\nsize:8,8\npma:true\nx\nbounds:0,0,8,8\n\nb.png\nsize: 8,8\ny\nxy: 0,0\nsize: 8,8\nempty\n"
+        "\nc.png\nformat: RGBA8888\nempty\n",
+        [&](const std::string& name, Alpha alpha) {
+            asked += name + (alpha == Alpha::Multiplied ? "* " : alpha == Alpha::Unknown ? "? " : " ");
+            return page(name, alpha);
         });
-    EXPECT_EQ(asked, "a.png* b.png ");
+    EXPECT_EQ(asked, "a.png* b.png c.png? ");
     EXPECT_EQ(atlas.size(), 2u);
     EXPECT_NE(atlas.at("x").texture, atlas.at("y").texture);
 }
@@ -143,6 +144,87 @@ TEST(Skeleton, TracksInBothSpellings) {
     }
 }
 
+TEST(Skeleton, LimbsReachForTheirTargets) {
+    // A thigh of 30 and a shin of 40, with a foot on it; the hip stands at 100, 0.
+    struct Case {
+        const char* thigh;
+        const char* target;
+        const char* rule;
+        Vec2 knee;
+        Vec2 foot;
+    };
+    const Case cases[] = {
+        {"", R"("x":150)", R"("bones":["thigh","shin"])", {118, -24}, {150, 0}},
+        {"", R"("x":150)", R"("bones":["thigh","shin"],"bendPositive":false)", {118, 24}, {150, 0}},
+        {R"(,"scaleY":-1)", R"("x":150)", R"("bones":["thigh","shin"])", {118, -24}, {150, 0}},
+        {R"(,"scaleX":2,"scaleY":2)", R"("x":200)", R"("bones":["thigh","shin"])", {136, -48}, {200, 0}},
+        {R"(,"scaleY":2)", R"("x":100,"y":10)", R"("bones":["thigh","shin"])", {100, -30}, {100, 10}},
+        // Too far: straight, longer where it may be, and a soft limb is late.
+        {"", R"("x":100,"y":140)", R"("bones":["thigh","shin"])", {100, 30}, {100, 70}},
+        {"", R"("x":100,"y":140)", R"("bones":["thigh","shin"],"stretch":true)", {100, 60}, {100, 140}},
+        {"", R"("x":170)", R"("bones":["thigh","shin"],"softness":20)", {127.12f, -12.84f}, {165, 0}},
+        {"", R"("x":100,"y":5)", R"("bones":["thigh"])", {100, 30}, {100, 70}},
+        {"", R"("x":100,"y":15)", R"("bones":["thigh"],"compress":true)", {100, 15}, {100, 35}},
+        {"", R"("x":100,"y":5)", R"("bones":["thigh"],"mix":0.33333)", {125.98f, 15}, {160.62f, 35}},
+    };
+    for (const Case& c : cases) {
+        std::string json = R"({"bones":[{"name":"hip","x":100},{"name":"thigh","parent":"hip","length":30)" +
+            std::string(c.thigh) + R"(},{"name":"shin","parent":"thigh","x":30,"length":40},
+            {"name":"foot","parent":"shin","x":40},{"name":"goal",)" + c.target +
+            R"(}],"ik":[{"name":"leg","target":"goal",)" + c.rule + "}]}";
+        Figure figure(json);
+        expectNear(figure.at(0, 2, {}), c.knee, json);
+        expectNear(figure.at(0, 3, {}), c.foot, json);
+        EXPECT_TRUE(figure.problems.empty()) << json;
+    }
+}
+
+TEST(Skeleton, BonesFollowTheirTargets) {
+    // The leader stands at 50, 0, turned upwards and twice as large. The follower hangs at 10, 0
+    // on a parent that is turned by a half.
+    struct Case {
+        const char* rule;
+        Vec2 tip;
+    };
+    const Case cases[] = {
+        {R"("order":0)", {50, 2}},
+        {R"("x":5,"rotation":-90)", {52, 10}},
+        {R"("rotateMix":0,"translateMix":0.5,"scaleMix":0)", {29, 0}},
+        {R"("mixRotate":1,"mixX":0,"mixScaleX":0.5)", {10, 1.5f}},
+        {R"("local":true)", {-50, -2}},
+        {R"("relative":true)", {60, -2}},
+    };
+    for (const Case& c : cases) {
+        Figure figure(R"({"bones":[{"name":"parent","rotation":180},{"name":"follower","parent":"parent","x":-10},
+            {"name":"tip","parent":"follower","x":1},{"name":"leader","x":50,"rotation":90,"scaleX":2,"scaleY":2}],
+            "transform":[{"name":"t","bones":["follower"],"target":"leader",)" + std::string(c.rule) + "}]}");
+        expectNear(figure.at(0, 2, {}), c.tip, c.rule);
+    }
+}
+
+TEST(Skeleton, ConstraintsHaveAnOrderAndKeys) {
+    // The arm points at the goal only after that has followed the leader.
+    Figure figure(R"({"bones":[{"name":"arm"},{"name":"goal","x":10},{"name":"leader","y":10}],
+        "ik":[{"name":"a","order":1,"bones":["arm"],"target":"goal"}],
+        "transform":[{"name":"a","bones":["goal"],"target":"leader"}],
+        "animations":{"x":{"ik":{"a":[{"time":1},{"time":2,"mix":0},{"time":3}]},
+            "transform":{"a":[{"time":3},{"time":4,"mixX":0}]}}}})");
+    EXPECT_EQ(figure.data->animations.front().seconds, 4);
+    expectNear(figure.at(0), {0, 1}, "before the keys");
+    expectNear(figure.at(1.5f), {0.707f, 0.707f}, "half let go");
+    expectNear(figure.at(2), {1, 0}, "let go");
+    expectNear(figure.at(3.5f), {0.707f, 0.707f}, "the goal on its way back");
+}
+
+TEST(Skeleton, ASequenceShowsItsFirstPicture) {
+    std::set<std::string> problems;
+    auto data = readSkeleton(Value::parse(R"({"bones":[{"name":"a"}],"slots":[{"name":"s","bone":"a"}],
+        "skins":{"default":{"s":{"wing":{"sequence":{"count":9,"digits":2}}}}}})"),
+        readAtlas("page.png\nwing01\nbounds:0,0,4,4\n", page), problems);
+    EXPECT_TRUE(problems.empty());
+    EXPECT_EQ(data->skins.front().attachments.size(), 1u);
+}
+
 TEST(Skeleton, SlotsChangeTheirOrder) {
     Figure figure(R"({"bones":[{"name":"r"}],"slots":[{"name":"a","bone":"r"},{"name":"b","bone":"r"},
         {"name":"c","bone":"r"},{"name":"d","bone":"r"}],"animations":{"x":{"drawOrder":[
@@ -183,6 +265,7 @@ TEST(Skeleton, MeshesBendWithTheirBonesAndChangeShape) {
 
 TEST(Skeleton, WhatIsUnknownIsPassedOver) {
     Figure figure(R"({"bones":[{"name":"a"},{"name":"b","parent":"nobody"}],"ik":[{"name":"leg"}],
+        "path":[{"name":"rail"}],
         "slots":[{"name":"s","bone":"a","attachment":"body"},{"name":"t","bone":"gone"}],
         "skins":{"default":{"s":{"body":{},"mask":{"type":"clipping"},"box":{"type":"boundingbox"},"lost":{},
             "torn":{"type":"mesh","path":"body","uvs":[0,0,1,0],"triangles":[0,1,2],"vertices":[0,0,1,0]}}}},
@@ -190,9 +273,9 @@ TEST(Skeleton, WhatIsUnknownIsPassedOver) {
             "slots":{"s":{"twoColor":[{}]}},"ik":{"leg":[{}]}}}})");
     EXPECT_EQ(figure.problems,
               (std::set<std::string>{"a broken mesh torn", "attachments of the kind clipping",
-                                     "constraints of the kind ik", "keys in disorder",
+                                     "a broken constraint leg", "constraints of the kind path", "keys in disorder",
                                      "movements of an unknown bone z", "movements of the kind flipX",
-                                     "movements of the kind ik", "movements of the kind twoColor",
+                                     "movements of an unknown constraint leg", "movements of the kind twoColor",
                                      "no bone of slot t", "no parent of bone b", "no picture lost"}));
     EXPECT_EQ(figure.data->skins.front().attachments.size(), 1u);
     EXPECT_EQ(figure.data->animations.front().seconds, 2);
