@@ -238,6 +238,9 @@ Value Value::list(const std::vector<Value>& entries) {
 }
 
 Value Value::parse(std::string_view text, std::string* error) {
+    // Some editors begin a file with this mark, and servers pass it on in front of their replies.
+    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
+    while (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
     auto document = std::make_shared<Document>();
     json::error_code problem;
     if (!parseInto(*document, text, problem)) {

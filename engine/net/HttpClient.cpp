@@ -19,6 +19,8 @@ struct HttpClient::Request {
     Handler handler;
     http::request<http::string_body> message;
     Url url;
+    int redirects = 0;
+    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     Seconds connectTime;
     Seconds totalTime;
     std::size_t replyLimit = 0;
@@ -48,6 +50,24 @@ namespace {
 
 using Request = HttpClient::Request;
 
+constexpr int mostRedirects = 5;
+constexpr std::uint32_t longestHeader = 128 << 10;
+
+void send(const std::shared_ptr<Request>& request, const Url& url);
+
+// Where a reply sends the request on to, if it may go there. A form carries the player's
+// account, so it stays with its host; nothing goes from a secure connection to a plain one.
+std::optional<Url> redirection(const Request& request, const http::response_header<>& reply) {
+    unsigned status = reply.result_int();
+    bool isForm = request.message.method() == http::verb::post;
+    bool follows = status == 307 || status == 308 || (!isForm && status >= 301 && status <= 303);
+    if (!follows || request.redirects == mostRedirects) return std::nullopt;
+    std::optional<Url> next = resolveUrl(request.url, reply[http::field::location]);
+    if (!next || (request.url.secure && !next->secure) || (isForm && next->host != request.url.host))
+        return std::nullopt;
+    return next;
+}
+
 void limitTime(const std::shared_ptr<Request>& request, asio::steady_timer::time_point end,
                const char* problem) {
     request->deadline.expires_at(end);
@@ -61,29 +81,50 @@ asio::awaitable<void> exchange(std::shared_ptr<Request> request, Stream stream) 
     auto length = [](Seconds time) {
         return std::chrono::duration_cast<std::chrono::steady_clock::duration>(time);
     };
-    auto start = std::chrono::steady_clock::now();
+    auto end = request->start + length(request->totalTime);
     request->hangUp = [&stream] { beast::get_lowest_layer(stream).close(); };
-    limitTime(request, start + length(std::min(request->connectTime, request->totalTime)),
+    limitTime(request, std::min(std::chrono::steady_clock::now() + length(request->connectTime), end),
               "no connection in time");
-    std::string problem;
+    std::optional<Url> next;
     try {
         co_await connect(stream, request->url, request->ended);
-        limitTime(request, start + length(request->totalTime), "no reply in time");
+        limitTime(request, end, "no reply in time");
         co_await http::async_write(stream, request->message, asio::use_awaitable);
-        http::response_parser<http::string_body> reply;
-        reply.body_limit(request->replyLimit);
         beast::flat_buffer buffer;
-        co_await http::async_read(stream, buffer, reply, asio::use_awaitable);
+        std::optional<http::response_parser<http::string_body>> reply;
+        // Replies of the class 1xx only announce the real one.
+        do {
+            reply.emplace();
+            reply->header_limit(longestHeader);
+            reply->body_limit(request->replyLimit);
+            co_await http::async_read(stream, buffer, *reply, asio::use_awaitable);
+        } while (reply->get().result_int() / 100 == 1);
 
-        auto& message = reply.get();
+        auto& message = reply->get();
+        next = redirection(*request, message);
         std::string status = std::to_string(message.result_int());
         if (!message.reason().empty()) status.append(" ").append(message.reason());
-        request->finish({std::move(status), std::move(message.body()), {}});
+        if (!next) request->finish({std::move(status), std::move(message.body()), {}});
     } catch (const std::exception& exception) {
-        problem = exception.what();
+        request->fail(exception.what());
     }
-    request->fail(std::move(problem));
     request->hangUp = nullptr;
+    if (next && !request->ended) {
+        ++request->redirects;
+        send(request, *next);
+    }
+}
+
+void send(const std::shared_ptr<Request>& request, const Url& url) {
+    request->url = url;
+    request->message.target(url.target);
+    request->message.set(http::field::host, url.authority());
+    if (url.secure) {
+        asio::co_spawn(netContext(), exchange(request, SecureStream(netContext(), secureContext())),
+                       asio::detached);
+    } else {
+        asio::co_spawn(netContext(), exchange(request, PlainStream(netContext())), asio::detached);
+    }
 }
 
 }  // namespace
@@ -129,17 +170,9 @@ HttpClient::Id HttpClient::start(const std::string& url, std::shared_ptr<Request
         asio::post(netContext(), [request] { request->fail("not an address"); });
         return last_;
     }
-    request->url = *place;
-    request->message.target(place->target);
-    request->message.set(http::field::host, place->authority());
     request->message.set(http::field::accept, "*/*");
     request->message.keep_alive(false);
-    if (place->secure) {
-        asio::co_spawn(netContext(), exchange(request, SecureStream(netContext(), secureContext())),
-                       asio::detached);
-    } else {
-        asio::co_spawn(netContext(), exchange(request, PlainStream(netContext())), asio::detached);
-    }
+    send(request, *place);
     return last_;
 }
 

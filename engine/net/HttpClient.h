@@ -25,7 +25,8 @@ struct HttpReply {
 //         if (reply.ok()) show(Value::parse(reply.body));
 //     });
 //
-// The client is the owner of its requests: none of their handlers runs after its end.
+// A few redirects are followed: never from TLS to a plain connection, and with a form only
+// within its host. The client is the owner of its requests: none of their handlers runs after its end.
 class HttpClient {
 public:
     using Handler = std::function<void(const HttpReply&)>;

@@ -77,3 +77,15 @@ std::optional<Url> parseUrl(std::string_view text) {
     if (!isHost(url.host) || !isPort(url.port)) return std::nullopt;
     return url;
 }
+
+std::optional<Url> resolveUrl(const Url& base, std::string_view link) {
+    if (link.starts_with("http://") || link.starts_with("https://")) return parseUrl(link);
+    if (link.empty() || link.find(':') < link.find_first_of("/?")) return std::nullopt;
+    std::string front = base.secure ? "https:" : "http:";
+    if (!link.starts_with("//")) front += "//" + base.authority();
+    if (!link.starts_with('/')) {
+        std::string path = base.target.substr(0, base.target.find('?'));
+        front += link.starts_with('?') ? path : path.substr(0, path.rfind('/') + 1);
+    }
+    return parseUrl(front.append(link));
+}

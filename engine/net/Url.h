@@ -18,3 +18,7 @@ struct Url {
 // Reads "http://", "https://", "ws://", "wss://" and "websocket://" addresses; nothing for
 // any other text. Characters that do not belong into a request line are escaped.
 std::optional<Url> parseUrl(std::string_view text);
+
+// Where a link on the page at `base` leads: a whole "http" or "https" address, or one that
+// leaves out the scheme, the host or the folder.
+std::optional<Url> resolveUrl(const Url& base, std::string_view link);

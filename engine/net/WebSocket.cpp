@@ -72,6 +72,11 @@ template <class Stream>
 asio::awaitable<void> converse(std::shared_ptr<Link> link,
                                std::shared_ptr<websocket::stream<Stream>> stream) {
     std::string problem;
+    // Proxies cut the connection after the closing frames without ending TLS: no failure.
+    bool closedByPeer = false;
+    stream->control_callback([&closedByPeer](websocket::frame_type frame, beast::string_view) {
+        if (frame == websocket::frame_type::close) closedByPeer = true;
+    });
     link->hangUp = [&stream] { beast::get_lowest_layer(*stream).close(); };
     try {
         co_await connect(stream->next_layer(), link->url, link->cancelled);
@@ -95,10 +100,11 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
             buffer.clear();
         }
     } catch (const boost::system::system_error& error) {
-        if (error.code() != websocket::error::closed) problem = error.what();
+        if (!closedByPeer && error.code() != websocket::error::closed) problem = error.what();
     } catch (const std::exception& exception) {
         problem = exception.what();
     }
+    stream->control_callback();
     link->sendFirst = link->sayGoodbye = link->hangUp = nullptr;
     link->end(problem);
 }

@@ -118,13 +118,15 @@ private:
 
     std::string_view rest_;
     std::string problem_;
-    png_structp png_ = png_create_read_struct(PNG_LIBPNG_VER_STRING, this, fail, [](png_structp, const char*) {});
+    png_structp png_ =
+        png_create_read_struct(PNG_LIBPNG_VER_STRING, this, fail, [](png_structp, const char*) {});
     png_infop info_ = png_create_info_struct(png_);
 };
 
 Image decodePng(std::string_view bytes, Alpha alpha) {
     Image image = PngFile(bytes).read();
-    if (alpha == Alpha::Straight || (alpha == Alpha::Unknown && !looksMultiplied(image))) multiplyByAlpha(image);
+    if (alpha == Alpha::Straight || (alpha == Alpha::Unknown && !looksMultiplied(image)))
+        multiplyByAlpha(image);
     return image;
 }
 
@@ -136,7 +138,8 @@ Image decodeJpeg(std::string_view bytes) {
     std::size_t end = bytes.rfind("\xff\xd9");
     if (end == bytes.npos || end < bytes.rfind("\xff\xda")) throw std::runtime_error("cut off");
     auto check = [&](int result) {
-        if (result != 0 && tjGetErrorCode(jpeg.get()) != TJERR_WARNING) throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
+        if (result != 0 && tjGetErrorCode(jpeg.get()) != TJERR_WARNING)
+            throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
     };
     check(tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors));
     Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));

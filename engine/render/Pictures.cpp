@@ -63,7 +63,8 @@ Reading readTexture(const std::string& path, Alpha alpha) {
 // Null when the file cannot be read.
 std::shared_ptr<Texture> loadTexture(const std::string& path, Alpha alpha = Alpha::Straight) {
     auto expected = cache().expected.extract(path);
-    Reading result = expected && alpha == Alpha::Straight ? expected.mapped().get() : readTexture(path, alpha);
+    Reading result =
+        expected && alpha == Alpha::Straight ? expected.mapped().get() : readTexture(path, alpha);
     if (!result.texture) logLine("Picture " + path + ": " + result.problem);
     return result.texture;
 }

@@ -159,7 +159,7 @@ struct SkeletonData {
     };
 
     Atlas atlas;
-    std::vector<Bone> bones;  // parents before their children
+    std::vector<Bone> bones;              // parents before their children
     std::vector<Constraint> constraints;  // in the order in which they apply
     std::vector<Slot> slots;
     std::vector<Skin> skins;  // the first one is worn beneath all others

@@ -31,8 +31,10 @@ private:
     void placeBones(const SkeletonData& data, std::size_t first);
     Transform spaceOf(const SkeletonData& data, std::size_t bone) const;
     void constrain(const SkeletonData& data);
-    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint, SkeletonData::Reach reach);
-    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint, SkeletonData::Follow rule);
+    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint,
+               SkeletonData::Reach reach);
+    void apply(const SkeletonData& data, const SkeletonData::Constraint& constraint,
+               SkeletonData::Follow rule);
     void orderSlots(const SkeletonData& data);
     void readShape(const Attachment& mesh, int slot);
 

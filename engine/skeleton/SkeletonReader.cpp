@@ -46,8 +46,12 @@ Color4 colorOf(const Value& text) {
 std::array<float, 6> mixesOf(const Value& entry) {
     float x = number(entry["mixX"], number(entry["translateMix"], 1));
     float scaleX = number(entry["mixScaleX"], number(entry["scaleMix"], 1));
-    return {number(entry["mixRotate"], number(entry["rotateMix"], 1)), x, number(entry["mixY"], x), scaleX,
-            number(entry["mixScaleY"], scaleX), number(entry["mixShearY"], number(entry["shearMix"], 1))};
+    return {number(entry["mixRotate"], number(entry["rotateMix"], 1)),
+            x,
+            number(entry["mixY"], x),
+            scaleX,
+            number(entry["mixScaleY"], scaleX),
+            number(entry["mixShearY"], number(entry["shearMix"], 1))};
 }
 
 SkeletonData::Reach readReach(const Value& entry) {
@@ -152,7 +156,8 @@ private:
                 complain("a broken constraint", entry["name"].view());
                 continue;
             }
-            constraints_.try_emplace(kind + " " + entry["name"].text(), static_cast<int>(data_.constraints.size()));
+            constraints_.try_emplace(kind + " " + entry["name"].text(),
+                                     static_cast<int>(data_.constraints.size()));
             data_.constraints.push_back(std::move(constraint));
         }
     }
@@ -470,21 +475,23 @@ private:
                          });
     }
 
-    void readConstraintTrack(Animation& animation, const std::string& kind, const std::string& name, const Value& keys) {
+    void readConstraintTrack(Animation& animation, const std::string& kind, const std::string& name,
+                             const Value& keys) {
         int constraint = find(constraints_, kind + " " + name);
         if (constraint < 0) return complain("movements of an unknown constraint", name);
         bool isReach = kind == "ik";
         std::vector<bool> bendsLeft;
-        Track track = readTrack(keys, isReach ? 2 : 6, Curves::InValues, [&](const Value& key, std::span<float> to) {
-            if (isReach) {
-                SkeletonData::Reach reach = readReach(key);
-                to[0] = reach.mix;
-                to[1] = reach.softness;
-                bendsLeft.push_back(reach.bendsLeft);
-            } else {
-                std::ranges::copy(mixesOf(key), to.begin());
-            }
-        });
+        Track track =
+            readTrack(keys, isReach ? 2 : 6, Curves::InValues, [&](const Value& key, std::span<float> to) {
+                if (isReach) {
+                    SkeletonData::Reach reach = readReach(key);
+                    to[0] = reach.mix;
+                    to[1] = reach.softness;
+                    bendsLeft.push_back(reach.bendsLeft);
+                } else {
+                    std::ranges::copy(mixesOf(key), to.begin());
+                }
+            });
         animation.constraints.push_back({constraint, std::move(track), std::move(bendsLeft)});
     }
 

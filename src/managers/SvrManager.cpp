@@ -45,7 +45,7 @@ std::string formSafe(std::string_view json) {
             out += "\\u0025";
         else if (inText && c == '+')
             out += "\\u002b";
-        else
+        else if (c != '+')  // as in 1e+21, which is the same number without it
             out += c;
     }
     return out;

@@ -114,3 +114,7 @@ TEST(Table, FindsRowsByNumberAndText) {
     EXPECT_TRUE(Table().find(1).isAbsent());
     EXPECT_TRUE(Table::parse("{}").empty());
 }
+
+TEST(Value, IsReadBehindAByteOrderMark) {
+    EXPECT_EQ(Value::parse("\xEF\xBB\xBF{\"code\":\"success\"}")["code"].text(), "success");
+}

@@ -20,6 +20,23 @@ std::function<void(Socket&)> answer(std::string reply) {
     };
 }
 
+std::function<void(Socket&)> secureServer(
+    const TestCertificate& identity,
+    std::string reply = "HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\nsecret") {
+    return [identity, reply](Socket& socket) {
+        asio::ssl::context context = identity.serverContext();
+        asio::ssl::stream<Socket&> stream(socket, context);
+        stream.handshake(asio::ssl::stream_base::server);
+        readRequest(stream);
+        asio::write(stream, asio::buffer(reply));
+    };
+}
+
+std::string redirect(int status, const std::string& location) {
+    return "HTTP/1.1 " + std::to_string(status) + " Moved\r\nContent-Length: 0\r\nLocation: " + location +
+           "\r\n\r\n";
+}
+
 HttpReply fetch(const std::string& url, std::size_t limit = 1 << 20, double seconds = 8) {
     HttpClient client;
     client.setTimeLimits(seconds, seconds);
@@ -146,24 +163,62 @@ TEST(HttpClient, CancelledRequestsAndThoseOfADeadOwnerCallNobody) {
     EXPECT_EQ(log.count("broken handler"), 1u);
 }
 
+TEST(HttpClient, WaitsForTheRealReplyAndTakesLongHeaders) {
+    TestServer server(
+        answer("HTTP/1.1 100 Continue\r\n\r\nHTTP/1.1 103 Early Hints\r\nLink: </a>\r\n\r\n"
+               "HTTP/1.1 200 OK\r\nSet-Cookie: " +
+               std::string(9000, 'x') + "\r\nContent-Length: 4\r\n\r\nreal"));
+    EXPECT_EQ(fetch("http://" + server.place()).body, "real");
+}
+
+TEST(HttpClient, FollowsRedirectsThatAreSafe) {
+    // The first step of the path is the status to answer with, the query where to.
+    TestServer server([](Socket& socket) {
+        std::string request = readRequest(socket);
+        std::size_t start = request.find(' ') + 1;
+        std::string target = request.substr(start, request.find(' ', start) - start);
+        std::string seen = target + request.substr(request.find("\r\n\r\n") + 4);
+        std::string reply = "HTTP/1.1 200 OK\r\n\r\n" + seen;
+        if (target == "/loop") reply = redirect(302, "loop");
+        if (target.find('?') != target.npos)
+            reply = redirect(std::stoi(target.substr(1)), target.substr(target.find('?') + 1));
+        asio::write(socket, asio::buffer(reply));
+    });
+    std::string otherHost = "//localhost" + server.place().substr(server.place().find(':')) + "/there";
+    struct Case {
+        bool isForm;
+        std::string target;
+        const char* expected;
+    };
+    for (const Case& c :
+         {Case{false, "/301?/302?/there", "/there"}, Case{false, "/303/a?b", "/303/b"},
+          Case{false, "/307?" + otherHost, "/there"}, Case{false, "/loop", "302 Moved"},
+          Case{false, "/302?file:///etc/passwd", "302 Moved"}, Case{false, "/302?", "302 Moved"},
+          Case{true, "/308?/there", "/there, a form"}, Case{true, "/302?/there", "302 Moved"},
+          Case{true, "/307?" + otherHost, "307 Moved"}}) {
+        HttpClient client;
+        std::string got;
+        auto take = [&](const HttpReply& reply) {
+            got = reply.ok() ? reply.body : reply.status + reply.problem;
+        };
+        std::string url = "http://" + server.place() + c.target;
+        c.isForm ? client.post(url, ", a form", take) : client.get(url, take);
+        EXPECT_TRUE(framesUntil([&] { return !got.empty(); }));
+        EXPECT_EQ(got, c.expected) << c.target;
+    }
+
+    TestCertificate identity("127.0.0.1");
+    netTrust(identity.certificate);
+    TestServer secure(secureServer(identity, redirect(302, "http://" + server.place() + "/there")));
+    EXPECT_EQ(fetch("https://" + secure.place()).status, "302 Moved");
+}
+
 TEST(HttpClient, TrustsOnlyKnownCertificatesOfTheRightHost) {
     TestCertificate trusted("127.0.0.1");
     TestCertificate stranger("127.0.0.1");
     TestCertificate otherHost("127.0.0.9");
     netTrust(trusted.certificate);
     netTrust(otherHost.certificate);
-    auto secureServer = [](const TestCertificate& identity) {
-        return [identity](Socket& socket) {
-            asio::ssl::context context(asio::ssl::context::tls_server);
-            context.use_certificate_chain(asio::buffer(identity.certificate));
-            context.use_private_key(asio::buffer(identity.key), asio::ssl::context::pem);
-            asio::ssl::stream<Socket&> stream(socket, context);
-            stream.handshake(asio::ssl::stream_base::server);
-            readRequest(stream);
-            asio::write(stream,
-                        asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\nsecret")));
-        };
-    };
     TestServer good(secureServer(trusted));
     TestServer bad(secureServer(stranger));
     TestServer wrong(secureServer(otherHost));

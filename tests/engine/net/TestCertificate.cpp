@@ -41,3 +41,11 @@ TestCertificate::TestCertificate(const std::string& address) {
     key = pem(
         [&](BIO* out) { PEM_write_bio_PrivateKey(out, pair.get(), nullptr, nullptr, 0, nullptr, nullptr); });
 }
+
+boost::asio::ssl::context TestCertificate::serverContext() const {
+    using boost::asio::ssl::context;
+    context made(context::tls_server);
+    made.use_certificate_chain(boost::asio::buffer(certificate));
+    made.use_private_key(boost::asio::buffer(key), context::pem);
+    return made;
+}

@@ -2,10 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <boost/asio/ssl/stream.hpp>
 #include <boost/beast/core/buffers_to_string.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/websocket.hpp>
+#include <boost/beast/websocket/ssl.hpp>
 
+#include "TestCertificate.h"
+#include "engine/net/Net.h"
 #include "tests/support/TestServer.h"
 
 namespace beast = boost::beast;
@@ -75,6 +79,22 @@ TEST(WebSocket, FailureIsReportedOnce) {
     frames(0.05);
     EXPECT_EQ(dropped.events + refused.events + nowhere.events + nonsense.events,
               "open failed failed failed failed ");
+}
+
+TEST(WebSocket, ACloseIsCleanAlsoWhenAProxyDoesNotEndTls) {
+    TestCertificate identity("127.0.0.1");
+    netTrust(identity.certificate);
+    TestServer proxy([&](Socket& socket) {
+        asio::ssl::context context = identity.serverContext();
+        beast::websocket::stream<asio::ssl::stream<Socket&>> stream(socket, context);
+        stream.next_layer().handshake(asio::ssl::stream_base::server);
+        stream.accept();
+        asio::write(stream.next_layer(), asio::buffer("\x88\x02\x03\xe8", 4));
+        char answer[8];
+        stream.next_layer().read_some(asio::buffer(answer));
+    });
+    Listener listener("wss://" + proxy.place());
+    EXPECT_TRUE(listener.until("open closed ")) << listener.events;
 }
 
 TEST(WebSocket, ADeadOneReportsNothingAndLeavesPolitely) {

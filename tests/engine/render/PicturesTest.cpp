@@ -261,7 +261,8 @@ std::string interlacedPng(int width, int height, const std::string& rows) {
     auto chunk = [&file](const std::string& content) {
         append<std::uint32_t>(file, content.size() - 4, true);
         file += content;
-        append<std::uint32_t>(file, crc32(0, reinterpret_cast<const Bytef*>(content.data()), content.size()), true);
+        append<std::uint32_t>(file, crc32(0, reinterpret_cast<const Bytef*>(content.data()), content.size()),
+                              true);
     };
     std::string header = "IHDR";
     for (int side : {width, height}) append<std::uint32_t>(header, side, true);
@@ -275,8 +276,8 @@ TEST(ImageFile, readsInterlacedPngOf16Bits) {
     // Of 2 by 2 pixels the first pass holds one, the sixth the next, the seventh the lower row.
     auto grey = [](char level) { return std::string(6, level) + "\xff\xff"; };
     std::string file = interlacedPng(2, 2, '\0' + grey(10) + '\0' + grey(20) + '\0' + grey(30) + grey(40));
-    EXPECT_EQ(decodeImage(file).pixels, (std::vector<std::uint8_t>{10, 10, 10, 255, 20, 20, 20, 255, 30, 30, 30,
-                                                                   255, 40, 40, 40, 255}));
+    EXPECT_EQ(decodeImage(file).pixels, (std::vector<std::uint8_t>{10, 10, 10, 255, 20, 20, 20, 255, 30, 30,
+                                                                   30, 255, 40, 40, 40, 255}));
     EXPECT_TRUE(decodeImage(file.substr(0, file.size() - 24)).empty());
 }
 

@@ -169,9 +169,9 @@ TEST(Skeleton, LimbsReachForTheirTargets) {
     };
     for (const Case& c : cases) {
         std::string json = R"({"bones":[{"name":"hip","x":100},{"name":"thigh","parent":"hip","length":30)" +
-            std::string(c.thigh) + R"(},{"name":"shin","parent":"thigh","x":30,"length":40},
-            {"name":"foot","parent":"shin","x":40},{"name":"goal",)" + c.target +
-            R"(}],"ik":[{"name":"leg","target":"goal",)" + c.rule + "}]}";
+                           std::string(c.thigh) + R"(},{"name":"shin","parent":"thigh","x":30,"length":40},
+            {"name":"foot","parent":"shin","x":40},{"name":"goal",)" +
+                           c.target + R"(}],"ik":[{"name":"leg","target":"goal",)" + c.rule + "}]}";
         Figure figure(json);
         expectNear(figure.at(0, 2, {}), c.knee, json);
         expectNear(figure.at(0, 3, {}), c.foot, json);
@@ -195,9 +195,11 @@ TEST(Skeleton, BonesFollowTheirTargets) {
         {R"("relative":true)", {60, -2}},
     };
     for (const Case& c : cases) {
-        Figure figure(R"({"bones":[{"name":"parent","rotation":180},{"name":"follower","parent":"parent","x":-10},
+        Figure figure(
+            R"({"bones":[{"name":"parent","rotation":180},{"name":"follower","parent":"parent","x":-10},
             {"name":"tip","parent":"follower","x":1},{"name":"leader","x":50,"rotation":90,"scaleX":2,"scaleY":2}],
-            "transform":[{"name":"t","bones":["follower"],"target":"leader",)" + std::string(c.rule) + "}]}");
+            "transform":[{"name":"t","bones":["follower"],"target":"leader",)" +
+            std::string(c.rule) + "}]}");
         expectNear(figure.at(0, 2, {}), c.tip, c.rule);
     }
 }
@@ -220,7 +222,7 @@ TEST(Skeleton, ASequenceShowsItsFirstPicture) {
     std::set<std::string> problems;
     auto data = readSkeleton(Value::parse(R"({"bones":[{"name":"a"}],"slots":[{"name":"s","bone":"a"}],
         "skins":{"default":{"s":{"wing":{"sequence":{"count":9,"digits":2}}}}}})"),
-        readAtlas("page.png\nwing01\nbounds:0,0,4,4\n", page), problems);
+                             readAtlas("page.png\nwing01\nbounds:0,0,4,4\n", page), problems);
     EXPECT_TRUE(problems.empty());
     EXPECT_EQ(data->skins.front().attachments.size(), 1u);
 }
@@ -271,12 +273,13 @@ TEST(Skeleton, WhatIsUnknownIsPassedOver) {
             "torn":{"type":"mesh","path":"body","uvs":[0,0,1,0],"triangles":[0,1,2],"vertices":[0,0,1,0]}}}},
         "animations":{"x":{"bones":{"a":{"flipX":[{}],"rotate":[{"time":1},{"time":0.5},{"time":2}]},"z":{}},
             "slots":{"s":{"twoColor":[{}]}},"ik":{"leg":[{}]}}}})");
-    EXPECT_EQ(figure.problems,
-              (std::set<std::string>{"a broken mesh torn", "attachments of the kind clipping",
-                                     "a broken constraint leg", "constraints of the kind path", "keys in disorder",
-                                     "movements of an unknown bone z", "movements of the kind flipX",
-                                     "movements of an unknown constraint leg", "movements of the kind twoColor",
-                                     "no bone of slot t", "no parent of bone b", "no picture lost"}));
+    EXPECT_EQ(
+        figure.problems,
+        (std::set<std::string>{"a broken mesh torn", "attachments of the kind clipping",
+                               "a broken constraint leg", "constraints of the kind path", "keys in disorder",
+                               "movements of an unknown bone z", "movements of the kind flipX",
+                               "movements of an unknown constraint leg", "movements of the kind twoColor",
+                               "no bone of slot t", "no parent of bone b", "no picture lost"}));
     EXPECT_EQ(figure.data->skins.front().attachments.size(), 1u);
     EXPECT_EQ(figure.data->animations.front().seconds, 2);
 

@@ -4,7 +4,6 @@
 
 #include <boost/asio/write.hpp>
 
-#include "tests/support/TestServer.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
@@ -15,6 +14,7 @@
 #include "src/data/InitData.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/VipModeData.h"
+#include "tests/support/TestServer.h"
 
 namespace {
 
@@ -81,7 +81,7 @@ TEST_F(Gateway, SendsTheBodyThatTheServerKnows) {
     std::string body = request.substr(request.find("\r\n\r\n") + 4);
     EXPECT_EQ(body,
               "params={\"cuid\":77,\"name\":\"A\\u0026uuid=x \\u002520\\u002b\\\"\\\\ 龙\","
-              "\"far\":1e+300,\"mod\":\"RoleCard\",\"channel\":3,\"version\":0,"
+              "\"far\":1e300,\"mod\":\"RoleCard\",\"channel\":3,\"version\":0,"
               "\"curSdk\":\"mysdk\",\"taskRed\":true,\"act\":\"cardLvUp\"}"
               "&uuid=secret-account&curSdk=&tm=&token=&ver=");
     Value sent = Value::parse(body.substr(7, body.find("&uuid") - 7));
