@@ -60,6 +60,12 @@ void GameModeData::setClock(const Value& dateText) {
     });
 }
 
+std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
+    // Both numbers come from outside, and their difference must not overflow.
+    auto bounded = [](std::int64_t seconds) { return std::clamp<std::int64_t>(seconds, 0, 1LL << 53); };
+    return bounded(time) - bounded(serverTime_);
+}
+
 std::string GameModeData::playerKey() const {
     return loginModeData.uuid + "&" + std::to_string(chooseChannel);
 }

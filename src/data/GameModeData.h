@@ -25,6 +25,8 @@ public:
     std::int64_t getServerTimeStamp() const { return serverLoopDate_; }
     // The time stamp of the last reply, to be compared with the server's epoch numbers.
     std::int64_t getServerData() const { return serverTime_; }
+    // From that time stamp to another epoch number; below 0 for one that has passed.
+    std::int64_t secondsUntil(std::int64_t time) const;
     // The running clock as "2024-01-31 23:59:59".
     const std::string& getServerTime() const { return serverData_; }
 

@@ -12,12 +12,28 @@
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
+#include "src/data/card/ResolveModeData.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/equip/EquipModeData.h"
+#include "src/data/family/FamilyGiftModeData.h"
+#include "src/data/family/FamilyModeData.h"
 #include "src/data/family/FamilyObject.h"
+#include "src/data/family/FamilyStageModeData.h"
+#include "src/data/modes/ArenaCrossModeData.h"
+#include "src/data/modes/ArenaModeData.h"
+#include "src/data/modes/ChallengeTownData.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/data/modes/MatchBattleModeData.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/data/modes/StarWarModeData.h"
+#include "src/data/modes/StrongestKorvanModeData.h"
+#include "src/data/modes/WarfareModeData.h"
+#include "src/data/modes/WorldBossCorssModeData.h"
+#include "src/data/modes/WorldBossModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
+#include "src/data/social/ChatModeData.h"
+#include "src/data/social/FriendModeData.h"
+#include "src/data/social/MailModeData.h"
 
 void initData() {
     LoginModeData::join();
@@ -30,6 +46,22 @@ void initData() {
     EnhanceModeData::join();
     EquipModeData::join();
     BloodModeData::join();
+    ResolveModeData::join();
+    FamilyGiftModeData::join();
+    FamilyModeData::join();
+    FamilyStageModeData::join();
+    ArenaCrossModeData::join();
+    ArenaModeData::join();
+    ChallengeTownData::join();
+    FBModeData::join();
+    MatchBattleModeData::join();
+    StrongestKorvanModeData::join();
+    WarfareModeData::join();
+    WorldBossCorssModeData::join();
+    WorldBossModeData::join();
+    ChatModeData::join();
+    FriendModeData::join();
+    MailModeData::join();
     FamilyObject::join();
     ActiveCatModeData::join();
     ActiveFundModeData::join();

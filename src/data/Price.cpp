@@ -1,5 +1,7 @@
 #include "src/data/Price.h"
 
+#include <algorithm>
+
 #include "src/common/JsonManager.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/ItemModeData.h"
@@ -41,6 +43,11 @@ Prices pricesInList(const Value& list) {
     Prices prices;
     append(prices, RewardSlot::fromList(list));
     return prices;
+}
+
+std::int64_t priceAfter(const Value& prices, int bought) {
+    if (prices.size() == 0) return 0;
+    return prices.at(std::min<std::size_t>(std::max(bought, 0), prices.size() - 1)).integer();
 }
 
 std::optional<Price> firstLacking(const Prices& prices) {

@@ -37,5 +37,9 @@ Prices pricesInSlots(const Value& row, int last, std::string_view item = "method
 // From a list, or the JSON text of one, of pairs [item, count].
 Prices pricesInList(const Value& list);
 
+// From a list of prices that rise with each purchase: the next one after so many purchases. The last
+// price holds for all further ones.
+std::int64_t priceAfter(const Value& prices, int bought);
+
 // The first price that the player cannot pay now.
 std::optional<Price> firstLacking(const Prices& prices);

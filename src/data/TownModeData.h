@@ -4,8 +4,9 @@
 
 // What the data models and the screens around the town know of it.
 struct TownModeData {
-    bool isOpen = false;      // the town is on the screen
-    bool isShowLvUp = false;  // a level was gained elsewhere; the town shows it when it opens
+    bool isOpen = false;       // the town is on the screen
+    bool isShowLvUp = false;   // a level was gained elsewhere; the town shows it when it opens
+    bool isGuideOpen = false;  // the tutorial's overlay is there, shown or waiting
     // The tutorial's current step; 0 before its first check. From 1000 on the first tutorial is
     // over, and 100000 keeps the one of level 14 from starting.
     int guideNowId = 0;

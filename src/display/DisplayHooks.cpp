@@ -5,6 +5,7 @@
 #include "src/display/Display.h"
 #include "src/display/ViewsManager.h"
 #include "src/managers/SvrManager.h"
+#include "src/managers/WebsocketManager.h"
 
 void connectDisplay() {
     hooks.showTip = [](const std::string& text) { display.showTip(text); };
@@ -16,4 +17,5 @@ void connectDisplay() {
     hooks.stopMusic = [] { AudioManager::stopMusic(); };
     hooks.stopEffect = [] { AudioManager::stopEffect(); };
     hooks.s_httpRequest = [](std::string_view command) { SvrManager::getInstance().s_httpRequest(command); };
+    WebsocketManager::serveChat();
 }

@@ -54,7 +54,7 @@ void openArena(const Value& request, const Value& reply) {
 }
 
 void openFamily(const Value&, const Value&) {
-    if (!familyObject.familyName.value_or("").empty())
+    if (familyObject.hasFamily())
         display.pushView<FamilyView>({}, CloseOthers);
     else
         send("getFamilyList", [](const Value& reply) { display.pushView<FamilyListView>(reply); });

@@ -9,6 +9,7 @@
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
+#include "src/data/social/ChatModeData.h"
 #include "src/managers/ChannelGroup.h"
 
 Handler<const Value&> WebsocketManager::onMessage;
@@ -38,10 +39,16 @@ bool WebsocketManager::isconn() {
     return socket && socket->isOpen();
 }
 
-void WebsocketManager::send(const std::string& text) {
-    if (isconn() && socket->send(text)) return;
+void WebsocketManager::serveChat() {
+    onMessage = [](const Value& frame) { chatModeData.parstServer(frame); };
+    ChatModeData::sendFrame = send;
+}
+
+bool WebsocketManager::send(const std::string& text) {
+    if (isconn() && socket->send(text)) return true;
     hooks.showTip(reconnectingTip);
     onconn();
+    return false;
 }
 
 void WebsocketManager::onconn() {

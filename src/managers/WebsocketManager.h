@@ -10,11 +10,13 @@
 // few seconds; after an error it stays shut until somebody sends again.
 namespace WebsocketManager {
 
-// Takes every message that arrives; the chat's data model puts itself here.
+// Takes every message that arrives.
 extern Handler<const Value&> onMessage;
+// Lets the chat's data model send and receive through this connection.
+void serveChat();
 
-// Sends one JSON text.
-void send(const std::string& text);
+// Sends one JSON text; false when it is lost.
+bool send(const std::string& text);
 bool isconn();
 // Opens the connection unless it is open.
 void onconn();

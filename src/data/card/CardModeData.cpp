@@ -207,6 +207,16 @@ void CardModeData::removeCards(const std::vector<std::int64_t>& uids) {
     }
 }
 
+std::shared_ptr<DOCardObject> CardModeData::chosenHero() const {
+    return roleCardList.get(cardBattleAry.at(choose - 1));
+}
+
+void CardModeData::initCardChoose() {
+    // Six steps lead back to where they began.
+    for (int step = 0; step < cardBattleAry.length() && !chosenHero(); ++step)
+        choose = choose % cardBattleAry.length() + 1;
+}
+
 void CardModeData::reflishCardAry(const Value& formation) {
     battleAryNum = 0;
     for (int i = 0; i < cardBattleAry.length(); ++i) {

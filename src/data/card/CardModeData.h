@@ -38,6 +38,10 @@ struct CardModeData {
     bool cardRed = true;                             // the team's badge, as reflishAllRed left it
     bool isAddEvent = true;                          // false once addEvent has added its listeners
 
+    // The team position, 1 to 6, that the team's screen has chosen. The screens of equipment and
+    // seals and the tutorial act on it.
+    int choose = 1;
+
     static void join();
     void reset();
 
@@ -51,6 +55,11 @@ struct CardModeData {
     // Takes heroes out of the collection, when a reply consumed or decomposed them.
     void removeCards(const std::vector<std::int64_t>& uids);
     void sortAllCard();
+
+    // The hero at the chosen position; null when it is empty.
+    std::shared_ptr<DOCardObject> chosenHero() const;
+    // Moves the choice from an empty position on to the next that holds a hero, if any does.
+    void initCardChoose();
 
     int battleAryMax() const;  // unlocked team positions
     int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked

@@ -29,5 +29,7 @@ void FamilyObject::setFamily(const Value& info) {
     is_autojoin = info["is_autojoin"].integer() == 1;
     isZuzhang = info["isZuzhang"].integer() == 1;
     isSigned = info["isSigned"].integer(1) != 0;
-    signinList = info["signinList"];
+    signinList.clear();
+    for (const Value& row : info["signinList"])
+        signinList.push({row["role_name"].text(), toInt(row["signin_type"])});
 }

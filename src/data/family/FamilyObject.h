@@ -5,10 +5,16 @@
 #include <string>
 
 #include "engine/data/Value.h"
+#include "src/common/Array.h"
 
 // The player's guild, as the last "familyInfo" block told it. Name and id are absent until the
 // server has told about guilds; the name is then empty for a player without one.
 struct FamilyObject {
+    struct SignIn {
+        std::string role_name;
+        int signin_type = 0;  // 1 plain, 2 paid
+    };
+
     std::optional<std::string> familyName;
     std::optional<std::string> familyId;
     int familyLevel = 0;         // row of the table "familyLv"
@@ -20,8 +26,9 @@ struct FamilyObject {
     bool is_autojoin = false;  // whoever asks to join is admitted at once
     bool isZuzhang = false;    // the player may manage the guild
     bool isSigned = true;      // false while the player can sign in there
-    Value signinList;          // who has: { role_name, signin_type }
+    Array<SignIn> signinList;  // who has
 
+    bool hasFamily() const { return familyName && !familyName->empty(); }
     // Takes a "familyInfo" block over. What it lacks is not known any more.
     void setFamily(const Value& info);
 

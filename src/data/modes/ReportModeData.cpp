@@ -9,5 +9,6 @@ void ReportModeData::join() {
 }
 
 void ReportModeData::parstServer(const Value& reply) {
-    if (reply.has("wonderfulReport")) reportList = reply["wonderfulReport"];
+    if (Value sent = reply["wonderfulReport"]; sent.present()) reportList = {sent.begin(), sent.end()};
+    if (Value sent = reply["kingReport"]; sent.present()) kingReportList = {sent.begin(), sent.end()};
 }

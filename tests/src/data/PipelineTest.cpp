@@ -58,6 +58,8 @@ TEST_F(Pipeline, AnUnreadableBlockStopsNoOther) {
 }
 
 TEST_F(Pipeline, PassesOverWhatNoModelTakesYet) {
+    models = {};
+    RoleInfoModeData::join();
     log.clear();
     receive(R"({"mod": "getArenaInfos", "taskRed": {}, "roleInfo": {"gold": 5}})");
     EXPECT_EQ(

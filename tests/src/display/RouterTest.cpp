@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <boost/asio/write.hpp>
 #include <mutex>
 
@@ -8,7 +9,6 @@
 #include "src/common/JsonManager.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/data/family/FamilyObject.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/display/Display.h"
 #include "src/display/ViewsManager.h"
@@ -70,6 +70,7 @@ struct RouterTest : testing::Test, GameHarness {
     int level = 999;
     std::mutex mutex;
     std::string asked;
+    std::atomic<bool> inGuild = false;
     TestServer server{[this](Socket& socket) {
         std::string request = readRequest(socket);
         std::size_t start = request.find("params=") + 7;
@@ -82,7 +83,9 @@ struct RouterTest : testing::Test, GameHarness {
             }
             asked += " ";
         }
-        std::string reply = R"({"code": "success", "mod": ")" + sent["act"].text() + "\"}";
+        Record answer{{"code", "success"}, {"mod", sent["act"]}};
+        if (inGuild) answer.set("familyInfo", Record{{"f_name", "Lamplighters"}});
+        std::string reply = Value(answer).toJson();
         asio::write(socket, asio::buffer("HTTP/1.1 200 OK\r\nContent-Length: " +
                                          std::to_string(reply.size()) + "\r\n\r\n" + reply));
     }};
@@ -156,13 +159,13 @@ TEST_F(RouterTest, theTutorialGoesOnInTheArena) {
 
 TEST_F(RouterTest, storedReportsServeFiveTimes) {
     EXPECT_EQ(open("report"), "getWonderfulReport ReportView:getWonderfulReport");
-    reportModeData.reportList = Value::list({1});
+    reportModeData.reportList.emplace_back();
     for (int i = 0; i < 5; ++i) EXPECT_EQ(open("report"), "ReportView");
     EXPECT_EQ(open("report"), "getWonderfulReport ReportView:getWonderfulReport");
 }
 
 TEST_F(RouterTest, aPlayerWithoutAGuildSeesAllGuilds) {
     EXPECT_EQ(open(ClintEnum::family), "getFamilyInfo getFamilyList FamilyListView:getFamilyList");
-    familyObject.familyName = "Lamplighters";
+    inGuild = true;
     EXPECT_EQ(open(ClintEnum::family), "getFamilyInfo FamilyView");
 }

@@ -1,0 +1,101 @@
+#include "src/data/card/ResolveModeData.h"
+
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/enum/ClintEnum.h"
+
+ResolveModeData resolveModeData;
+
+namespace {
+
+// The places of a list are no unique ids, so only a map names any.
+Array<std::int64_t> uidsOf(const Value& map) {
+    Array<std::int64_t> uids;
+    if (!map.isMap()) return uids;
+    for (const auto& member : map.members()) uids.push(Value(member.first).integer());
+    return uids;
+}
+
+AwardList materialsOf(const Value& sent) {
+    AwardList materials;
+    for (const Value& hero : sent["cardArr"])
+        materials.push({ClintEnum::card, hero.entry(1).integer(), 1, toInt(hero.entry(2))});
+    for (const Value& piece : sent["equipArr"]) materials.push({ClintEnum::equip, piece.integer(), 1, 0});
+    for (const auto& [item, count] : sent["itemArr"].members())
+        materials.push({ClintEnum::item, Value(item).integer(), count.integer(), 0});
+    return materials;
+}
+
+template <class Thing>
+Array<std::shared_ptr<Thing>> stillOwned(const Array<std::int64_t>& uids, const Owned<Thing>& owned) {
+    Array<std::shared_ptr<Thing>> things;
+    for (std::int64_t uid : uids) {
+        if (auto thing = owned.get(uid)) things.push(thing);
+    }
+    return things;
+}
+
+std::int64_t feeAt(int evolution) {
+    return tableRow("decomposeCost", evolution)["cost"].integer();
+}
+
+}  // namespace
+
+void ResolveModeData::join() {
+    models.add("ResolveModeData", resolveModeData);
+}
+
+void ResolveModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "getResolubleList") {
+        cardResolveList = uidsOf(reply["resolubleList"]);
+    } else if (act == "getResolveMaterials") {
+        curCardMaterialList = materialsOf(reply["materialsArr"]);
+    } else if (act == "getEquipResolubleList") {
+        equipResolveList = uidsOf(reply["equipResolubleList"]);
+    } else if (act == "getEquipResolveMaterials") {
+        curEquipMaterialList = materialsOf(reply["equipMaterialsArr"]);
+    } else if (act == "getEquipExclusiveResolubleList") {
+        equipExclusiveResolveList = uidsOf(reply["equipResolubleList"]);
+    } else if (act == "getEquipExclusiveResolveMaterials") {
+        curEquipExclusiveMaterialList = materialsOf(reply["equipMaterialsArr"]);
+    } else if (act == "getOneKeyNum" || act == "getOneKeyNum2") {
+        canResolveWhite15 = toInt(reply["whiteCardNum"]);
+    } else if (act == "onekeyResolveWhiteCard" && reply["resolveList"].present()) {
+        cardModeData.removeCards(uidsOf(reply["resolveList"]));
+        cardModeData.sortAllCard();
+        dataEvent.dispatchEventSync({resolveCardEvent});
+    }
+}
+
+Array<std::shared_ptr<DOCardObject>> ResolveModeData::getCardResolveList() const {
+    return stillOwned(cardResolveList, cardModeData.roleCardList);
+}
+
+Array<std::shared_ptr<DOEquipObject>> ResolveModeData::getEquipResolveList() const {
+    return stillOwned(equipResolveList, equipModeData.equipList);
+}
+
+Array<std::shared_ptr<DOEquipObject>> ResolveModeData::getEquipExclusiveResolveList() const {
+    return stillOwned(equipExclusiveResolveList, equipModeData.equipList);
+}
+
+std::int64_t ResolveModeData::getCardResolveCost(std::int64_t uid) {
+    auto hero = cardModeData.roleCardList.get(uid);
+    return hero ? feeAt(hero->evoLv) : 0;
+}
+
+std::int64_t ResolveModeData::getEquipResolveCost(std::int64_t uid) {
+    auto piece = equipModeData.equipList.get(uid);
+    return piece ? feeAt(piece->equipJinjie) : 0;
+}
+
+std::optional<std::int64_t> ResolveModeData::getWhiteCardResolveEach(int aptitude) {
+    for (const Value& pair : systemList(SystemRow::salvageYields)) {
+        if (pair.entry(1).integer() == aptitude) return pair.entry(2).integer();
+    }
+    return std::nullopt;
+}

@@ -1,0 +1,73 @@
+#include "src/data/family/FamilyGiftModeData.h"
+
+#include <algorithm>
+
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/data/GameModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+
+FamilyGiftModeData familyGiftModeData;
+
+double FamilyGiftModeData::Rule::progress(const Wish& wish) const {
+    return target > 0 ? std::clamp(static_cast<double>(wish.total_num) / target, 0.0, 1.0) : 1;
+}
+
+void FamilyGiftModeData::join() {
+    models.add("FamilyGiftModeData", familyGiftModeData);
+}
+
+void FamilyGiftModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act != "receiveDonation") takeWishes(reply["wishList"]);
+    if ((act == "getWishlist" || act == "receiveDonation") && reply["myWish"].present())
+        residue_ = toInt(reply["myWish"]["residue_num"]);
+    findMyWish();
+    dataEvent.dispatchEventSync({refreshWishEvent, true});
+}
+
+void FamilyGiftModeData::takeWishes(const Value& rows) {
+    wishList.clear();
+    for (const Value& row : rows)
+        wishList.push({row["id"], row["role_id"].text(), row["role_name"].text(), row["wish_item"].integer(),
+                       toInt(row["total_num"])});
+}
+
+void FamilyGiftModeData::findMyWish() {
+    clearMyWish();
+    for (Wish& wish : wishList) {
+        wish.isMy = wish.role_id == myWish.role_id;
+        if (!wish.isMy) continue;
+        wish.residue_num = residue_;
+        myWish = wish;
+    }
+}
+
+void FamilyGiftModeData::clearMyWish() {
+    myWish = {};
+    myWish.role_id = gameModeData.playerKey();
+    myWish.role_name = roleInfoModeData.roleName;
+    myWish.isMy = true;
+}
+
+std::optional<FamilyGiftModeData::Rule> FamilyGiftModeData::getGiftConfig(std::int64_t item) {
+    Value rarity = tableRow("item", item)["rare"];
+    if (!rarity.present()) return std::nullopt;
+    for (const Value& rule : systemList(SystemRow::guildWishRules)) {
+        if (rule.entry(1).sameId(rarity))
+            return Rule{rule.entry(2).integer(), rule.entry(3).integer(), toInt(rule.entry(4))};
+    }
+    return std::nullopt;
+}
+
+bool FamilyGiftModeData::canDonate(const Wish& wish) {
+    std::optional<Rule> rule = getGiftConfig(wish.wish_item);
+    return rule && !wish.isMy && wish.total_num < rule->target;
+}
+
+Record FamilyGiftModeData::getRequest(std::string_view command, const Value& id) {
+    if (command == "sendWish") return {{"fragmentId", id}};
+    if (command == "donate") return {{"wishId", id}};
+    return {};
+}

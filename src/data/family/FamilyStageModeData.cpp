@@ -1,0 +1,81 @@
+#include "src/data/family/FamilyStageModeData.h"
+
+#include <algorithm>
+
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/Price.h"
+#include "src/enum/ClintEnum.h"
+
+FamilyStageModeData familyStageModeData;
+
+void FamilyStageModeData::join() {
+    models.add("FamilyStageModeData", familyStageModeData)
+        .snapshot("FamilyCopyInfo", &FamilyStageModeData::setFamilyStage);
+}
+
+void FamilyStageModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    bool claimsTiers = act == "getDuplicateTimesAward" || act == "onekeyDuplicateTimesAward";
+    if (act == "getFamilyCopyInfo" && reply["FamilyCopyInfo"].present()) {
+        setFamilyStage(reply["FamilyCopyInfo"]);
+        curTotalDamagePec = std::clamp(reply["bossHp"].number(), 0.0, 99.0);
+        isPassed = reply["pass"].integer() == 1;
+    } else if (act == "BuyFamilyFightTimes" && reply["BuyFamilyFightTimes"].present()) {
+        takeAttempts(reply["BuyFamilyFightTimes"]);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (claimsTiers && reply["times_award"].present()) {
+        times_award.add(reply["times_award"]);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "getDuplicateAward" && reply["finish_award"].present()) {
+        finish_award.add(reply["finish_award"]);
+        dataEvent.dispatchEventSync({eventAward, true});
+    }
+}
+
+void FamilyStageModeData::setFamilyStage(const Value& info) {
+    takeAttempts(info);
+    fightCount = toInt(info["fightNum"]);
+    std::int64_t stage = info["roleFamilyGuanQia"].integer();
+    curStageId = stage > 0 ? stage : firstStageId;
+    times_award.replace(info["times_award"]);
+    finish_award.replace(info["finish_award"]);
+}
+
+void FamilyStageModeData::takeAttempts(const Value& record) {
+    leftCount = toInt(record["challengeNum"]);
+    buyCount = toInt(record["buyTime"]);
+}
+
+Record FamilyStageModeData::getFightParam() const {
+    return {{"fightType", ClintEnum::familyStage}, {"fbid", curStageId}};
+}
+
+std::int64_t FamilyStageModeData::getMaxStageId() const {
+    for (std::int64_t id = firstStageId;; ++id) {
+        Value row = tableRow("familyStage", id);
+        if (row.isAbsent()) return std::max(id - 1, firstStageId);
+        if (id > curStageId) return row["front"].integer();
+    }
+}
+
+FamilyStageModeData::Offer FamilyStageModeData::getViewInfo(std::int64_t stage) const {
+    std::int64_t current = getMaxStageId();
+    if (stage > current) return Offer::Nothing;
+    if (stage == current && !isPassed) return Offer::Fight;
+    return canGetStageAwardById(stage) ? Offer::Reward : Offer::RewardClaimed;
+}
+
+std::int64_t FamilyStageModeData::getAddCostByCount(int bought) {
+    return priceAfter(systemList(SystemRow::guildHuntPrices), bought);
+}
+
+bool FamilyStageModeData::isRedForStageAward() const {
+    std::int64_t current = getMaxStageId();
+    for (const Value& row : JsonManager::getJson("familyStage")) {
+        std::int64_t stage = row["id"].integer();
+        if (stage < current && canGetStageAwardById(stage)) return true;
+    }
+    return false;
+}

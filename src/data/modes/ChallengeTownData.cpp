@@ -1,0 +1,99 @@
+#include "src/data/modes/ChallengeTownData.h"
+
+#include "src/common/EventA3.h"
+#include "src/data/Columns.h"
+#include "src/data/ModelRegistry.h"
+
+ChallengeTownData challengeTownData;
+
+void ChallengeTownData::join() {
+    models.add("ChallengeTownData", challengeTownData).snapshot("roleTower", &ChallengeTownData::initData);
+}
+
+void ChallengeTownData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "getTowerInfos" || act == "saodangTower" || act == "onekeySaodang") {
+        initData(reply);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "getTowerBox") {
+        takeFloorBox(reply);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "getTowerBuff") {
+        layer = toInt(reply["nextLayer"], layer);
+    } else if (act == "buyTowerBuff") {
+        if (reply["nowBuff"].present()) takeBuffs(reply["nowBuff"]);
+        nowStar = toInt(reply["nowStar"], nowStar);
+    } else if (act == "getTowerBoxTimesAward") {
+        bowAward.replaceIfSent(reply["time_rewAry"]);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "onekeyTowerBoxTimesAward") {
+        bowAward.add(reply["time_rewAry"]);
+        dataEvent.dispatchEventSync({eventOneKeyAward, true});
+    } else if (act == "openOnekeyBox" || act == "closeOnekeyBox") {
+        takeSweptBoxes(reply, Order::Ascending);
+        getbox_num = toInt(reply["getbox_num"], getbox_num);
+        if (act == "openOnekeyBox" || reply["getbox_num"].present())
+            dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "towerRevive") {
+        death = toInt(reply["death"], death);
+        revive_num = toInt(reply["revive_num"], revive_num);
+    }
+}
+
+void ChallengeTownData::initData(const Value& info) {
+    maxStar = toInt(info["towerInfo"]["star_max"]);
+    layer_max = toInt(info["towerInfo"]["layer_max"]);
+    starMaxLayer = toInt(info["starMaxLayer"]);
+    Value today = info["towerDaily"];
+    bowAward.replaceIfSent(today["times_award"]);
+    layer = toInt(today["layer"]);
+    nowStar = toInt(today["star"]);
+    death = toInt(today["death"]);
+    revive_num = toInt(today["revive_num"]);
+    getbox_num = toInt(today["getbox_num"], getbox_num);
+    takeBuffs(today["buff"]);
+    openbox = toInt(info["towerDailyBox"]["openbox"]);
+    takeSweptBoxes(info, Order::AsSent);
+}
+
+void ChallengeTownData::takeFloorBox(const Value& reply) {
+    layer = toInt(reply["nextLayer"], layer);
+    bool wasFree = reply["awardSys"].boolean(true);
+    if (!wasFree) ++openbox;
+    getbox_num = toInt(reply["getbox_num"], getbox_num);
+}
+
+void ChallengeTownData::takeBuffs(const Value& bought) {
+    buff.clear();
+    for (const Value& id : bought.decoded()) buff.push(id.integer());
+}
+
+void ChallengeTownData::takeSweptBoxes(const Value& reply, Order order) {
+    if (Value floors = reply["boxLayers"]; floors.present()) {
+        saodangBoxData.clear();
+        for (const Value& floor : floors) saodangBoxData.push(toInt(floor));
+        if (order == Order::Ascending) saodangBoxData.sort();
+        curSaodangBoxFloorId = saodangBoxData.empty() ? 0 : saodangBoxData.front();
+    }
+    if (Value opens = reply["openboxArr"]; opens.present()) {
+        saodangBoxOpenData.clear();
+        for (const auto& [floor, paid] : opens.members()) saodangBoxOpenData[toInt(floor)] = toInt(paid);
+    }
+}
+
+int ChallengeTownData::boxType(const Value& data) {
+    return data["mod"].view() == "openOnekeyBox" ? 1 : toInt(data["boxType"]);
+}
+
+bool ChallengeTownData::isSaodangBoxOpened() const {
+    auto opens = saodangBoxOpenData.find(curSaodangBoxFloorId);
+    return opens != saodangBoxOpenData.end() && opens->second >= 0;
+}
+
+int ChallengeTownData::saodangBoxPaidOpens() const {
+    return isSaodangBoxOpened() ? saodangBoxOpenData.at(curSaodangBoxFloorId) : 0;
+}
+
+bool ChallengeTownData::showsBadge() const {
+    return isFeatureOpen("tower") && isRedForAward();
+}

@@ -1,0 +1,232 @@
+#include "src/data/modes/FBModeData.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/data/Log.h"
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/modes/WarfareModeData.h"
+#include "src/enum/ClintEnum.h"
+
+FBModeData fbModeData;
+
+namespace {
+
+Value stageRow(std::int64_t id) {
+    return tableRow("pveStage", id);
+}
+
+Value chapterRow(std::int64_t id) {
+    return tableRow("pveChapter", id);
+}
+
+std::int64_t newestNormal() {
+    return Value(roleInfoModeData.fbid).integer();
+}
+
+std::int64_t newestHard() {
+    return Value(roleInfoModeData.jyid).integer();
+}
+
+// The last stage of all follows itself.
+std::int64_t stageAfter(std::int64_t stage) {
+    std::int64_t next = stageRow(stage)["next"].integer();
+    return next > 0 ? next : stage;
+}
+
+FBModeData::NextStage withChapter(std::int64_t stage) {
+    return {stage, stageRow(stage)["parent"].integer()};
+}
+
+}  // namespace
+
+void FBModeData::join() {
+    models.add("FBModeData", fbModeData)
+        .snapshot("rB", &FBModeData::reflishALLFB)
+        .snapshot("fE", &FBModeData::updateHardDayNum)
+        .snapshot("fightActivity", &FBModeData::saveActivityInfo);
+}
+
+void FBModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "fight") {
+        takeActivityCounts(reply["fightActivity"]);
+        reflishALLFB(reply["roleBoxDB"]);
+        warfareModeData.fight_times = toInt(reply["wareCt"], warfareModeData.fight_times);
+    } else if (act == "getBoxAward") {
+        reflishALLFB(reply["roleBoxDB"]);
+        dataEvent.dispatchEventSync({updateBox, true});
+    } else if (act == "getStartEndTime") {
+        takeWindows(reply["faSE"]);
+    }
+}
+
+void FBModeData::reflishALLFB(const Value& boxes) {
+    takeChapters(boxes["normal"].decoded(), normalData);
+    takeChapters(boxes["hard"].decoded(), hardData);
+}
+
+void FBModeData::takeChapters(const Value& chapters, std::map<std::int64_t, DOFBObject>& stages) {
+    for (const auto& [chapterId, chapter] : chapters.members()) {
+        chapterData[Value(chapterId).integer()] = {toInt(chapter["star"]), toInt(chapter["copperBox"]),
+                                                   toInt(chapter["silverBox"]), toInt(chapter["goldBox"])};
+        for (const auto& [stageId, stars] : chapter["stage"].members()) {
+            std::int64_t id = Value(stageId).integer();
+            stages[id] = {.fbid = id, .star = std::clamp(toInt(stars), 0, 3)};
+        }
+    }
+}
+
+void FBModeData::updateHardDayNum(const Value& counts) {
+    for (const Value& chapter : counts) {
+        for (const auto& [stageId, count] : chapter.members()) {
+            // A stage that was only ever lost gets no record, since a record draws stars.
+            auto stage = hardData.find(Value(stageId).integer());
+            if (stage != hardData.end()) stage->second.hardDayNum = toInt(std::ceil(count.number()));
+        }
+    }
+    dataEvent.dispatchEventSync({ClintEnum::eventHardDayNum, true});
+}
+
+void FBModeData::saveActivityInfo(const Value& snapshot) {
+    takeActivityCounts(snapshot["fightActivity"]["fightActivity"]);
+}
+
+void FBModeData::takeActivityCounts(const Value& counts) {
+    for (const auto& [chapter, count] : counts.members()) activity[Value(chapter).integer()] = toInt(count);
+}
+
+void FBModeData::takeSweepableStages(std::int64_t chapter, const Value& reply) {
+    Value stages = reply["fullStarStageIdArr"];
+    if (!stages.present()) return;
+    activityStarData[chapter].clear();
+    for (const Value& stage : stages) activityStarData[chapter].insert(stage.integer());
+}
+
+void FBModeData::takeWindows(const Value& groups) {
+    for (const Value& group : groups) {
+        for (const auto& [chapter, times] : group.members())
+            activityInfo[Value(chapter).integer()] = {times.entry(1).text(), times.entry(2).text()};
+    }
+}
+
+int FBModeData::chapterIsOpenLv(std::int64_t chapter) const {
+    int needLv = toInt(chapterRow(chapter)["needLv"]);
+    return roleInfoModeData.level < needLv ? needLv : 0;
+}
+
+bool FBModeData::hardChapterIsOpen(std::int64_t chapter) const {
+    auto lastStageOf = [row = chapterRow(chapter)](const char* column) {
+        return chapterRow(row[column].integer())["endId"].integer();
+    };
+    return lastStageOf("front") <= newestHard() && lastStageOf("needNormal") <= newestNormal();
+}
+
+FBModeData::NextStage FBModeData::getNextNormalStageId() const {
+    if (newestNormal() == 0) return {minNormalStageId, minNormalChapterId};
+    NextStage next = withChapter(stageAfter(newestNormal()));
+    return chapterIsOpenLv(next.chapter) == 0 ? next : withChapter(newestNormal());
+}
+
+FBModeData::NextStage FBModeData::getNextHardStageId() const {
+    if (newestHard() == 0) return {minHardStageId, minHardChapterId};
+    NextStage next = withChapter(stageAfter(newestHard()));
+    bool open = chapterIsOpenLv(next.chapter) == 0 && hardChapterIsOpen(next.chapter);
+    return open ? next : withChapter(newestHard());
+}
+
+void FBModeData::updateNextPveData() {
+    NextStage normal = getNextNormalStageId();
+    nextNormalStageId = normal.stage;
+    nextNormalChapterId = normal.chapter;
+    NextStage hard = getNextHardStageId();
+    nextHardStageId = hard.stage;
+    nextHardChapterId = hard.chapter;
+}
+
+bool FBModeData::canFightByStageId(std::int64_t stage) const {
+    Value row = stageRow(stage);
+    if (row.isAbsent()) {
+        logLine("error stageId");
+        return false;
+    }
+    switch (row["type"].integer()) {
+        case ClintEnum::fightNormal:
+            return stage <= (newestNormal() == 0 ? minNormalStageId : stageAfter(newestNormal()));
+        case ClintEnum::fightHard:
+            return stage <= (newestHard() == 0 ? minHardStageId : stageAfter(newestHard()));
+        default:
+            return canFightActivity(row["parent"].integer());
+    }
+}
+
+std::optional<int> FBModeData::leftDayNum(std::int64_t stage) const {
+    Value row = stageRow(stage);
+    int allowed = toInt(row["daynum"]);
+    if (row["type"].integer() == ClintEnum::fightHard) {
+        auto record = hardData.find(stage);
+        return allowed - (record == hardData.end() ? 0 : record->second.hardDayNum);
+    }
+    if (row["type"].integer() == ClintEnum::fightActivity) {
+        auto used = activity.find(row["parent"].integer());
+        return allowed - (used == activity.end() ? 0 : used->second);
+    }
+    return std::nullopt;
+}
+
+Value FBModeData::_getChapterData(std::int64_t chapter) const {
+    Value row = chapterRow(chapter);
+    if (row.isAbsent()) return row;
+    Value following = stageRow(stageRow(row["endId"].integer())["next"].integer());
+    return LuaUtil::copyTable(row).set("next", following["parent"]);
+}
+
+std::int64_t FBModeData::_getChpterByStage(std::int64_t stage) const {
+    return withChapter(stage).chapter;
+}
+
+Array<FBModeData::Stage> FBModeData::_getStageListByChapter(std::int64_t chapter) const {
+    Array<Stage> stages;
+    Value row = chapterRow(chapter);
+    for (std::int64_t id = row["beginId"].integer(); id <= row["endId"].integer(); ++id) {
+        Stage stage{stageRow(id), std::nullopt};
+        if (stage.temp.isAbsent()) break;
+        const auto& records = stage.temp["type"].integer() == ClintEnum::fightNormal ? normalData : hardData;
+        if (auto record = records.find(id); record != records.end()) stage.stageData = record->second;
+        stages.push(stage);
+    }
+    return stages;
+}
+
+Array<Value> FBModeData::getActiveChapterList() const {
+    Array<Value> open;
+    for (std::int64_t id = minActiveChapterId; !chapterRow(id).isAbsent(); ++id) {
+        if (!canFightActivity(id)) continue;
+        Record row = LuaUtil::copyTable(chapterRow(id));
+        if (auto window = activityInfo.find(id); window != activityInfo.end())
+            row.set("startTime", window->second.startTime).set("endTime", window->second.endTime);
+        else
+            row.set("startTime", {}).set("endTime", {});
+        open.push(row);
+    }
+    return open;
+}
+
+bool FBModeData::canFightActivity(std::int64_t chapter) const {
+    auto window = activityInfo.find(chapter);
+    if (window == activityInfo.end()) return true;
+    std::optional<std::int64_t> start = LuaUtil::string2time(window->second.startTime);
+    std::optional<std::int64_t> end = LuaUtil::string2time(window->second.endTime);
+    std::int64_t now = gameModeData.getServerTimeStamp();
+    return start && end && *start <= now && now <= *end;
+}
+
+bool FBModeData::canSaodangActivity(std::int64_t chapter, std::int64_t stage) const {
+    auto stages = activityStarData.find(chapter);
+    return stages != activityStarData.end() && stages->second.contains(stage);
+}

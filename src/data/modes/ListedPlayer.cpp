@@ -1,0 +1,16 @@
+#include "src/data/modes/ListedPlayer.h"
+
+#include "src/data/GameModeData.h"
+
+ListedPlayer::ListedPlayer(const Value& row)
+    : role_id(row["role_id"].text()),
+      role_name(row["role_name"].text()),
+      channel(toInt(row["channel"])),
+      level(toInt(row["level"])),
+      spirit(row["spirit"].integer()),
+      medal(row["medal"].integer()),
+      honor(row["honor"].integer()) {}
+
+bool ListedPlayer::isMe() const {
+    return role_id == gameModeData.playerKey();
+}

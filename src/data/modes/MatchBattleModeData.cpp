@@ -1,0 +1,113 @@
+#include "src/data/modes/MatchBattleModeData.h"
+
+#include <algorithm>
+
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/data/GameModeData.h"
+#include "src/data/ModelRegistry.h"
+#include "src/data/Price.h"
+
+MatchBattleModeData matchBattleModeData;
+
+namespace {
+
+void takeClaim(ClaimedTiers& tiers, const Value& claimed, const char* event) {
+    if (!claimed.present()) return;
+    tiers.add(claimed);
+    dataEvent.dispatchEventSync({event, true});
+}
+
+std::string withUnit(std::int64_t number, std::int64_t unitText) {
+    return std::to_string(number) + " " + text(unitText);
+}
+
+}  // namespace
+
+void MatchBattleModeData::join() {
+    models.add("MatchBattleModeData", matchBattleModeData);
+}
+
+void MatchBattleModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "getMatchInfos") {
+        takeSeason(reply);
+    } else if (act == "chooseCamp") {
+        takeCamp(reply["camp"]);
+    } else if (act == "buyFightTimesMatch") {
+        matchInfos.residual_times = toInt(reply["residual_times"], matchInfos.residual_times);
+        matchInfos.buy_times = toInt(reply["buy_times"], matchInfos.buy_times);
+        dataEvent.dispatchEventSync({buyFightTimesEvent, true});
+    } else if (act == "refreshMatchList") {
+        takeOpponents(reply["match_list"]);
+        matchInfos.refresh_times = toInt(reply["refresh_times"], matchInfos.refresh_times);
+        matchInfos.buy_refresh = toInt(reply["buy_refresh"], matchInfos.buy_refresh);
+        dataEvent.dispatchEventSync({freshListEvent, true});
+    } else if (act == "buyRefreshTimesMatch") {
+        takeCounters(reply["matchInfos"]);
+        dataEvent.dispatchEventSync({buyRefreshTimesEvent, true});
+    } else if (act == "getTimesAwardMatch") {
+        takeClaim(times_award, reply["times_award"], eventTimesAward);
+    } else if (act == "onekeyTimesAwardMatch") {
+        takeClaim(times_award, reply["times_award"], eventTimesOneKeyAward);
+    } else if (act == "getWinsAwardMatch") {
+        takeClaim(wins_award, reply["wins_award"], eventWinsAward);
+    } else if (act == "onekeyWinsAwardMatch") {
+        takeClaim(wins_award, reply["wins_award"], eventWinsOneKeyAward);
+    }
+}
+
+void MatchBattleModeData::takeSeason(const Value& reply) {
+    curState = toInt(reply["dateState"]);
+    takeCamp(reply["camp"]);
+    if (curState == 1) start_time = reply["start_time"].integer();
+    if (curState == 2) end_time = reply["end_time"].integer();
+    if (curState == 3) next_start_time = reply["next_start_time"].integer();
+    Value block = reply["matchInfos"];
+    takeCounters(block);
+    takeOpponents(block["match_list"]);
+    times_award.add(block["times_award"]);
+    wins_award.add(block["wins_award"]);
+    myRanking = reply["myRanking"].present() ? reply["myRanking"].text() : "--";
+}
+
+void MatchBattleModeData::takeCamp(const Value& camp) {
+    curCamp.reset();
+    if (camp.present() && !camp.empty()) curCamp = camp.integer();
+}
+
+void MatchBattleModeData::takeCounters(const Value& block) {
+    if (!block.present()) return;
+    matchInfos = {.camp = block["camp"].integer(),
+                  .residual_times = toInt(block["residual_times"]),
+                  .buy_times = toInt(block["buy_times"]),
+                  .refresh_times = toInt(block["refresh_times"]),
+                  .buy_refresh = toInt(block["buy_refresh"]),
+                  .points = block["points"].integer(),
+                  .fight_times = toInt(block["fight_times"]),
+                  .wins_max = toInt(block["wins_max"])};
+}
+
+void MatchBattleModeData::takeOpponents(const Value& rows) {
+    if (rows.present()) curMatchList = {rows.begin(), rows.end()};
+}
+
+MatchBattleModeData::TimeList MatchBattleModeData::getTimeList(std::int64_t seconds) {
+    seconds = std::max<std::int64_t>(seconds, 0);
+    return {seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60};
+}
+
+MatchBattleModeData::TimeTexts MatchBattleModeData::getLeftTimeStr(std::int64_t time) {
+    TimeList left = getTimeList(gameModeData.secondsUntil(time));
+    if (left.d == 0 && left.h == 0 && left.m == 0) return {};
+    return {left.d == 0 ? "" : withUnit(left.d, Text::daysUnit),
+            left.h == 0 ? "" : withUnit(left.h, Text::hoursUnit), withUnit(left.m, Text::minutesUnit)};
+}
+
+std::int64_t MatchBattleModeData::buyTimeCost(int bought) {
+    return priceAfter(systemList(SystemRow::campFightPrices), bought);
+}
+
+std::int64_t MatchBattleModeData::buyRefreshCost(int bought) {
+    return priceAfter(systemList(SystemRow::campRefreshPrices), bought);
+}

@@ -1,0 +1,70 @@
+#include "src/data/modes/WarfareModeData.h"
+
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
+#include "src/data/Columns.h"
+#include "src/data/ModelRegistry.h"
+
+WarfareModeData warfareModeData;
+
+void WarfareModeData::join() {
+    models.add("WarfareModeData", warfareModeData).snapshot("warfare", &WarfareModeData::initData);
+}
+
+void WarfareModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    Value claimed = reply["times_award"];
+    if (act == "getWarfareInfos") {
+        initData(reply);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "getWarfareTimesAward") {
+        times_award.add(claimed);
+        dataEvent.dispatchEventSync({eventAward, true});
+    } else if (act == "onekeyWarfareTimesAward" && !ClaimedTiers::isBlank(claimed)) {
+        times_award.add(claimed);
+        dataEvent.dispatchEventSync({eventOneKeyAward, true});
+    }
+}
+
+void WarfareModeData::initData(const Value& info) {
+    std::optional<std::int64_t> best;
+    if (std::int64_t sent = info["maxWarfareId"].integer(); sent > 0) best = sent;
+    if (best && best != maxWarfareId) curStageId.reset();
+    maxWarfareId = best;
+    if (int left = toInt(info["residual_times"], -1); left >= 0) residual_times = left;
+    if (info["passRanking"].present()) passRanking = info["passRanking"];
+    times_award.replace(info["times_award"]);
+    fight_times = toInt(info["fight_times"], fight_times);
+}
+
+void WarfareModeData::takeSweep(const Value& reply) {
+    residual_times = toInt(reply["residual_times"], residual_times);
+    int counted = toInt(reply["fight_times"]);
+    if (counted <= 0) return;
+    fight_times = counted;
+    dataEvent.dispatchEventSync({eventAward, true});
+}
+
+std::int64_t WarfareModeData::nextStageId() const {
+    if (!maxWarfareId) return firstStageId;
+    Value next = tableRow("warfareStage", *maxWarfareId)["next"];
+    return next.isZero() ? *maxWarfareId : next.integer();
+}
+
+Value WarfareModeData::getSaodangList(std::int64_t stage, int sweeps) {
+    Record list;
+    Value row = tableRow("warfareStage", stage);
+    if (row.isAbsent()) return list;
+    Record reward;
+    for (const Value& drop : JsonManager::cell(row, "normalDrop"))
+        reward.set(drop.entry(1).text(), drop.entry(2));
+    Record entry{{"reward", reward}};
+    if (row["exp"].number() > 0) entry.set("exp", row["exp"]);
+    if (row["silver"].number() > 0) entry.set("gold", row["silver"]);
+    for (int sweep = 1; sweep <= sweeps; ++sweep) list.set(std::to_string(sweep), entry);
+    return list;
+}
+
+bool WarfareModeData::showsBadge() const {
+    return isFeatureOpen("warfare") && isRedForAward();
+}

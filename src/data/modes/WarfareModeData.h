@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "engine/data/Value.h"
+#include "src/data/modes/ClaimedTiers.h"
+
+// The warfare series: a ladder of stages (the table "warfareStage") that are beaten in order and may
+// be swept afterwards. Fights and sweeps count alike towards its rewards.
+struct WarfareModeData {
+    static constexpr char eventAward[] = "WarfareAward";
+    static constexpr char eventOneKeyAward[] = "WarfareOneKeyAward";
+    static constexpr std::int64_t firstStageId = 10000001;
+
+    // The best stage beaten, as the server says. Tasks compare with it, so no screen writes it.
+    std::optional<std::int64_t> maxWarfareId;
+    // The stage that the screen shows. A new best stage clears it, and the screen moves on.
+    std::optional<std::int64_t> curStageId;
+    int residual_times = 0;  // free tries left
+    int fight_times = 0;
+    Value passRanking;  // as sent
+    ClaimedTiers times_award;
+
+    static void join();
+    void parstServer(const Value& reply);
+    void initData(const Value& info);
+    // Takes the counts of a reply to "WarfareSaodang".
+    void takeSweep(const Value& reply);
+
+    // The furthest stage that may be fought.
+    std::int64_t nextStageId() const;
+    // The first stage offers its sweep from the start.
+    bool offersSweep(std::int64_t stage) const { return stage <= maxWarfareId.value_or(firstStageId); }
+    // The `saodangList` of a sweep record: what the table promises for the stage, once for each
+    // sweep. The real gains come in the reply's blocks.
+    static Value getSaodangList(std::int64_t stage, int sweeps);
+
+    TierRewards rewards() const { return {"warfareScore", fight_times, times_award}; }
+    bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
+    bool isRedForAward() const { return rewards().anyClaimable(); }
+    // The mode's own badge, which waits for its unlock level.
+    bool showsBadge() const;
+};
+
+extern WarfareModeData warfareModeData;

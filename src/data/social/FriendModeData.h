@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/data/Value.h"
+#include "src/common/Array.h"
+#include "src/data/social/FriendRecord.h"
+
+// The player's friends, the gifts of stamina between them, and how many others have asked to
+// become one. Players are named by their role keys throughout.
+struct FriendModeData {
+    static constexpr char queryAskEvent[] = "queryAskEvent";  // the badges may have changed
+    // Raised by screens, when friends or applications have changed.
+    static constexpr char evnetFefuseAskFor[] = "evnetFefuseAskFor";
+
+    Array<FriendRecord> hots;
+    Array<std::string> mpSend;  // who has had the player's gift
+    Array<std::string> mpRecv;  // whose gift is waiting
+    int friendNum = 0;
+    int mpNum = 0;
+    int queryNum = 0;           // applications
+    bool canGetEnergy = false;  // a gift is waiting
+    bool canGetApplic = false;  // an application is waiting
+
+    static void join();
+    void parstServer(const Value& reply);
+    void initFriend(const Value& block);
+
+    // Null for a stranger. Good until the next reply.
+    const FriendRecord* isMyFriend(std::string_view roleKey) const;
+    bool getFriendIsRevMp(const std::string& roleKey) const { return mpRecv.indexOf(roleKey) >= 0; }
+    bool getFriendIsMp(const std::string& roleKey) const { return mpSend.indexOf(roleKey) >= 0; }
+    // Sending to all at once is not offered: there is no friend, or one has had a gift already.
+    bool getFriendIsSendMp() const;
+
+private:
+    void takeWaitingGifts(const Value& senders);
+    void countApplications(const Value& applications);
+};
+
+extern FriendModeData friendModeData;
