@@ -5,166 +5,333 @@
 #include <string>
 #include <vector>
 
+#include "server/Buffs.h"
 #include "server/World.h"
 
 namespace server {
 
 namespace {
 
-constexpr int mostRounds = 20;
-
 // The kinds of hit that the client labels.
-enum Hit { Plain = 0, Dodged = 1, Critical = 2 };
+enum Hit { Plain = 0, Dodged = 1, Critical = 2, Absorbed = 4, Immune = 5 };
 
-struct Stand {
-    Fighter fighter;
-    double hp = 0;
+// The buffs whose type alone does not tell what they do.
+enum BuffId { AttackUp = 10006, DefenceUp, CritUp, AttackDown, DefenceDown, Slow, Cleanse = 10021 };
+
+constexpr int full = 100;  // of rage and of energy
+constexpr double comboChance = 30;
+constexpr std::int64_t comboEvolution = 6;
+
+struct Stand : Fighter {
+    std::string key() const { return std::to_string(position); }
+
+    int position = 0;
+    int rage = 0;
+    int energy = -1;  // stays below 0 without a unique skill
     double dealt = 0;
-    int mp = 0;
-    Value attack;    // rows of the table "skill"
-    Value ultimate;  // absent for those who have none that strikes the enemy
-
-    bool alive() const { return hp > 0; }
+    Buffs buffs;
+    // Rows of "skill"; all but the first may be absent.
+    Value normal, ultimate, third, unique;
 };
 
 using Field = std::array<Stand, 6>;
+
+// One row of the report, while it is being written.
+struct Action {
+    Stand& actor;
+    int side;
+    Value skill;
+    std::vector<Value> hits;
+    Value combo;
+    std::vector<Value> comboHits;
+    std::vector<Value> comboBuffs;
+    Record extras;
+    double woundDamage = 0;
+    double total = 0;  // for the banner; 0 shows none
+};
+
+bool helps(const Value& skill) {
+    return skill["targetType"].view() == "team" || skill["targetType"].view() == "weakestFriend";
+}
+
+bool standing(const Field& field) {
+    return std::ranges::any_of(field, &Stand::alive);
+}
+
+// Whom a skill reaches, by its target type; the first is the one aimed at.
+std::vector<Stand*> targets(Field& field, const Stand& actor, const Value& skill) {
+    const std::string_view type = skill["targetType"].view();
+    const auto row = [](const Stand* stand) { return (stand->position - 1) / 3; };
+    const auto column = [](const Stand* stand) { return (stand->position - 1) % 3; };
+    std::vector<Stand*> order;
+    for (Stand& stand : field) {
+        if (stand.alive()) order.push_back(&stand);
+    }
+    // The front row shields the back row; within a row the nearest column comes first.
+    std::ranges::stable_sort(order, {}, [&](const Stand* stand) {
+        const bool behind = (row(stand) == 1) != (type == "backrow");
+        return std::pair(type.starts_with("weakest") ? stand->hpLeft() / stand->hp : 0.0,
+                         behind * 3 + std::abs(column(stand) - column(&actor)));
+    });
+    if (order.empty() || type == "all" || type == "team") return order;
+    const Stand* first = order.front();
+    std::erase_if(order, [&](const Stand* stand) {
+        const bool sameRow = row(stand) == row(first);
+        const bool sameColumn = column(stand) == column(first);
+        if (type == "line") return !sameColumn;
+        if (type == "cross") return !sameRow && !sameColumn;
+        if (type == "horizontal" || type.ends_with("row")) return !sameRow;
+        return stand != first;
+    });
+    return order;
+}
+
+// The fallen of earlier battles are left out.
+Value fighterRows(const Field& field, int side) {
+    Record rows;
+    for (const Stand& stand : field) {
+        rows.set(stand.key(),
+                 stand.alive()
+                     ? Value::list({stand.card, stand.hpLeft(), stand.hp, stand.position, side, stand.skin,
+                                    stand.rage, stand.energy, Value::list({}),
+                                    std::min<std::int64_t>(stand.evolution, 30), stand.transfiguration,
+                                    stand.shown[0], stand.shown[1], stand.uniqueSkill})
+                     : Value::list({0, 0, 0, stand.position, side}));
+    }
+    return rows;
+}
+
+Value actionRow(const Action& action, int round) {
+    const Stand& actor = action.actor;
+    return Value::list({actor.position, action.skill["id"].integer(), Value::list(action.hits),
+                        Value::list({}), actor.rage, action.total, actor.energy, action.combo["id"].integer(),
+                        Value::list(action.comboHits), actor.buffs.ids(), mapBlock(action.extras),
+                        action.woundDamage, actor.hpLeft(), round, action.side});
+}
+
+Value damageRows(const Field& field) {
+    Record rows;
+    for (const Stand& stand : field) rows.set(stand.key(), stand.dealt);
+    return rows;
+}
+
+// A turn begins with the damage of burns and wounds.
+void suffer(Action& action) {
+    Stand& actor = action.actor;
+    const double damage = actor.buffs.woundDamage() * (1 + actor.buffs.share("addBloodDamage"));
+    action.woundDamage = std::ceil(damage);
+    actor.wounds = std::min(actor.hp, actor.wounds + action.woundDamage);
+}
 
 class Battle {
 public:
     Battle(World& world, const Side& mine, const Side& enemies)
         : world_(world), fields_{lineUp(mine), lineUp(enemies)} {}
 
-    Record fight();
+    Outcome fight(int rounds);
 
 private:
     Field lineUp(const Side& side);
-    bool standing(int side) const { return std::ranges::any_of(fields_[side], &Stand::alive); }
-    // One fighter's turn, as a row of the report.
-    Value act(int round, int side, std::size_t place);
-    // One hit on its way to the target, as a row of the report.
-    Value hit(Stand& actor, const Value& skill, Stand& target, std::int64_t position);
+    Action takeTurn(Stand& actor, int side);
+    // Takes the rage or energy that the skill costs, and gives what the turn gathers.
+    Value chooseSkill(Stand& actor);
+    void strike(Action& action);
+    void help(Action& action);
+    // Takes the HP of one hit off the target.
+    std::pair<double, Hit> hurt(Stand& actor, const Value& skill, Stand& target);
+    // Lays the skill's buff on the target; its id if it is new there, else 0.
+    std::int64_t affect(Stand& actor, const Value& skill, Stand& target);
+    // One hit as a row of the report.
+    Value hit(Action& action, const Value& skill, Stand& target, bool sweeps);
 
     World& world_;
     std::array<Field, 2> fields_;
 };
 
 Field Battle::lineUp(const Side& side) {
+    const Table& skills = world_.tables["skill"];
     Field field;
     for (std::size_t place = 0; place < side.size(); ++place) {
         Stand& stand = field[place];
-        stand.fighter = side[place];
-        stand.hp = side[place].card > 0 ? side[place].hp : 0;
-        const Value skin = world_.tables["skin"].find(side[place].skin);
-        stand.attack = world_.tables["skill"].find(skin["atkTypeId"]);
-        for (const char* column : {"skill1", "skill2", "skill3"}) {
-            const Value skill = world_.tables["skill"].find(skin[column]);
-            if (skill["atkSkill"].integer() == 2 && skill["targetType"].view() != "team")
-                stand.ultimate = skill;
-        }
+        static_cast<Fighter&>(stand) = side[place];
+        stand.position = static_cast<int>(place) + 1;
+        const Value skin = world_.tables["skin"].find(stand.skin);
+        stand.normal = skills.find(skin["atkTypeId"]);
+        stand.ultimate = skills.find(skin["skill1"]);
+        if (stand.evolution >= comboEvolution) stand.third = skills.find(skin["skill3"]);
+        stand.unique = skills.find(stand.uniqueSkill);
+        // Unequal starts spread the great skills over the rounds.
+        stand.rage = world_.happens(50) ? full / 2 : 0;
+        if (!stand.unique.isAbsent()) stand.energy = 25 * static_cast<int>(world_.random.integer(1, 3));
     }
     return field;
 }
 
-Value fighterRows(const Field& field, int side) {
-    Record rows;
-    for (std::size_t place = 0; place < field.size(); ++place) {
-        const Fighter& fighter = field[place].fighter;
-        const std::int64_t position = static_cast<std::int64_t>(place) + 1;
-        const double hp = std::floor(field[place].hp);
-        rows.set(std::to_string(position),
-                 fighter.card > 0
-                     ? Value::list({fighter.card, hp, hp, position, side, fighter.skin, 0, 0, Value::list({}),
-                                    std::min<std::int64_t>(fighter.evolution, 30), 0, 0, 0, 0})
-                     : Value::list({0, 0, 0, position, side}));
+Value Battle::chooseSkill(Stand& actor) {
+    const bool silenced = actor.buffs.find("seal");
+    if (!silenced && actor.energy >= full) {
+        actor.energy = 0;
+        return actor.unique;
     }
-    return rows;
+    if (actor.energy >= 0) actor.energy = std::min(actor.energy + 25, full);
+    if (!silenced && actor.rage >= full && !actor.ultimate.isAbsent()) {
+        actor.rage = 0;
+        return actor.ultimate;
+    }
+    if (actor.buffs.share(Slow) == 0) actor.rage = std::min(actor.rage + full / 2, full);
+    // A third skill for one's own side cannot be a combo, which needs somebody to hit.
+    return !silenced && helps(actor.third) && world_.happens(comboChance) ? actor.third : actor.normal;
 }
 
-// The places that a skill reaches, by its target type; the first is the one aimed at.
-std::vector<std::size_t> targets(const Field& field, std::size_t actor, std::string_view type) {
-    std::vector<std::size_t> order = {0, 1, 2, 3, 4, 5};
-    std::erase_if(order, [&](std::size_t place) { return !field[place].alive(); });
-    // The front row shields the back row; within a row the nearest column comes first.
-    std::ranges::stable_sort(order, {}, [&](std::size_t place) {
-        const bool behind = (place >= 3) != (type == "backrow");
-        const int distance = std::abs(static_cast<int>(place % 3) - static_cast<int>(actor % 3));
-        return std::pair(type == "weakest" ? field[place].hp : 0.0, behind * 3 + distance);
-    });
-    if (order.empty() || type == "all") return order;
-    const std::size_t first = order.front();
-    std::erase_if(order, [&](std::size_t place) {
-        const bool sameRow = place / 3 == first / 3;
-        const bool sameColumn = place % 3 == first % 3;
-        if (type == "line") return !sameColumn;
-        if (type == "cross") return !sameRow && !sameColumn;
-        if (type == "horizontal" || type == "row" || type == "frontrow" || type == "backrow") return !sameRow;
-        return place != first;
-    });
-    return order;
-}
+std::pair<double, Hit> Battle::hurt(Stand& actor, const Value& skill, Stand& target) {
+    const bool great = skill["atkSkill"].integer() == 2;
+    if (!great && world_.happens(6)) return {0, Dodged};
+    if (target.buffs.useUp("invincible") || (great && target.buffs.useUp("curtain"))) return {0, Immune};
 
-Value Battle::hit(Stand& actor, const Value& skill, Stand& target, std::int64_t position) {
-    const bool ultimate = skill["atkSkill"].integer() == 2;
-    const std::size_t luck = world_.pick(20);
-    const Hit kind = ultimate ? Plain : luck == 0 ? Dodged : luck < 3 ? Critical : Plain;
-    const double strength =
-        skill["damagePer"].number(100) / 100 * (0.9 + 0.01 * static_cast<double>(world_.pick(21)));
-    const double factor = kind == Dodged ? 0 : kind == Critical ? 1.5 : 1;
-    const double damage = std::floor(actor.fighter.attack * strength * factor);
-    target.hp = std::max(0.0, target.hp - damage);
+    const bool critical = world_.happens(15 + 100 * actor.buffs.share(CritUp));
+    const double attack = actor.attack * (1 + actor.buffs.share(AttackUp) - actor.buffs.share(AttackDown));
+    const double exposure = 1 + target.buffs.share("deepen") + target.buffs.share("mark") +
+                            target.buffs.share(DefenceDown) - target.buffs.share(DefenceUp) -
+                            target.buffs.share(Cleanse);
+    target.buffs.useUp("mark");
+    double damage = std::ceil(attack * skill["damagePer"].number(100) / 100 * exposure *
+                              (critical ? 1.5 : 1) * (0.9 + 0.2 * world_.random.real()));
+    if (Buffs::Buff* shield = target.buffs.find("shield")) {
+        const double absorbed = std::min(damage, shield->amount);
+        damage -= absorbed;
+        shield->amount -= absorbed;
+        if (shield->amount <= 0) shield->turns = 0;
+        if (damage <= 0) return {0, Absorbed};
+    }
+    target.wounds = std::min(target.hp, target.wounds + damage);
     actor.dealt += damage;
-
-    const std::int64_t buff = kind == Dodged ? 0 : skill["buff"].integer();
-    const Value gained = buff > 0 ? Value::list({buff}) : Value::list({});
-    return Value::list({position, target.hp, Record{{"adf", gained}, {"rmf", Value::list({})}}, damage,
-                        static_cast<int>(kind)});
+    return {damage, critical ? Critical : Plain};
 }
 
-Value Battle::act(int round, int side, std::size_t place) {
-    Stand& actor = fields_[side][place];
-    const bool ultimate = actor.mp >= 100 && !actor.ultimate.isAbsent();
-    const Value& skill = ultimate ? actor.ultimate : actor.attack;
-    actor.mp = ultimate ? 0 : std::min(actor.mp + 50, 100);
-
-    Field& others = fields_[1 - side];
-    const double before = actor.dealt;
-    std::vector<Value> hits;
-    for (std::size_t target : targets(others, place, skill["targetType"].view())) {
-        hits.push_back(hit(actor, skill, others[target], static_cast<std::int64_t>(target) + 1));
+std::int64_t Battle::affect(Stand& actor, const Value& skill, Stand& target) {
+    const Value row = world_.tables["buff"].find(skill["buff"]);
+    if (row.isAbsent() || !target.alive()) return 0;
+    const std::string_view type = row["type"].view();
+    if (type == "stealBuff") {
+        if (Buffs::Buff* loot = target.buffs.firstThatHarms(false)) {
+            actor.buffs.add(*loot);
+            loot->turns = 0;
+        }
+        return 0;
     }
-    const double total = ultimate ? actor.dealt - before : 0;
-    const Value none = Value::list({});
-    return Value::list({place + 1, skill["id"].integer(), Value::list(hits), none, actor.mp, total, 0, 0,
-                        none, none, Record{}, 0, std::floor(actor.hp), round, side});
+    const bool hinders = type == "daze" || type == "seal";
+    if (hinders && !world_.happens(row["value"].number())) return 0;
+    if (type == "speUp") target.rage = std::min(target.rage + full / 2, full);
+    if (row["id"].integer() == Cleanse) {
+        if (Buffs::Buff* harm = target.buffs.firstThatHarms(true)) harm->turns = 0;
+    }
+    const Buffs::Buff buff{row, hinders ? 1 : 2, std::ceil(actor.attack * row["value"].number() / 100)};
+    return target.buffs.add(buff) ? buff.id() : 0;
 }
 
-Record Battle::fight() {
-    Record report{{"mH", fighterRows(fields_[0], 0)}, {"eH", fighterRows(fields_[1], 1)}};
-    std::vector<Value> actions;
-    for (int round = 1; round <= mostRounds; ++round) {
-        for (std::size_t turn = 0; turn < 12; ++turn) {
-            const int side = static_cast<int>(turn % 2);
-            if (!standing(0) || !standing(1)) break;
-            if (fields_[side][turn / 2].alive()) actions.push_back(act(round, side, turn / 2));
+Value Battle::hit(Action& action, const Value& skill, Stand& target, bool sweeps) {
+    const auto [damage, kind] = hurt(action.actor, skill, target);
+    const std::int64_t buff = kind == Dodged || kind == Immune ? 0 : affect(action.actor, skill, target);
+    std::vector<Value> gained;
+    // The client takes buffs only from the first skill's rows. A combo's go into the extras.
+    if (buff > 0 && action.combo.isAbsent()) gained.push_back(buff);
+    if (buff > 0 && !action.combo.isAbsent()) action.comboBuffs.push_back(Record{{target.key(), buff}});
+    const Record buffs{{"adf", Value::list(gained)},
+                       {"rmf", sweeps ? target.buffs.sweep() : Value::list({})}};
+    return Value::list({target.position, target.hpLeft(), buffs, damage, static_cast<int>(kind)});
+}
+
+void Battle::strike(Action& action) {
+    Stand& actor = action.actor;
+    Field& others = fields_[1 - action.side];
+    const bool normal = action.skill == actor.normal;
+    const bool combo = normal && !actor.third.isAbsent() && !helps(actor.third) &&
+                       !actor.buffs.find("seal") && world_.happens(comboChance);
+    const double before = actor.dealt;
+    // The client removes buffs last, so none may go that the combo could bring anew.
+    for (Stand* target : targets(others, actor, action.skill))
+        action.hits.push_back(hit(action, action.skill, *target, !combo));
+    if (combo && standing(others)) {
+        action.combo = actor.third;
+        for (Stand* target : targets(others, actor, action.combo))
+            action.comboHits.push_back(hit(action, action.combo, *target, false));
+    }
+    if (!action.comboBuffs.empty()) action.extras.set("endebuffs", Value::list(action.comboBuffs));
+    if (!normal || !action.combo.isAbsent()) action.total = actor.dealt - before;
+}
+
+// Target rows are for enemies only; what happens to one's own side stands in the extras.
+void Battle::help(Action& action) {
+    Stand& actor = action.actor;
+    Record healed, gained, cleansed;
+    for (Stand* ally : targets(fields_[action.side], actor, action.skill)) {
+        const double heal = std::ceil(actor.attack * action.skill["damagePer"].number() / 100 *
+                                      (1 + ally->buffs.share("addHeal") - ally->buffs.share("antiHeal")));
+        ally->wounds = std::max(0.0, ally->wounds - heal);
+        if (heal > 0) healed.set(ally->key(), Record{{"hp", ally->hpLeft()}, {"addHp", heal}});
+        const std::int64_t buff = affect(actor, action.skill, *ally);
+        if (ally == &actor) continue;  // its whole list is in the row
+        if (!ally->buffs.sweep().empty()) {
+            cleansed.set(ally->key(), ally->buffs.ids());
+        } else if (buff > 0) {
+            gained.set(ally->key(), buff);
         }
     }
-    const auto damage = [](const Field& field) {
-        Record map;
-        for (std::size_t place = 0; place < field.size(); ++place)
-            map.set(std::to_string(place + 1), field[place].dealt);
-        return map;
-    };
-    report.set("runList", Value::list(actions))
-        .set("mde", damage(fields_[0]))
-        .set("ede", damage(fields_[1]))
-        .set("isWin", !standing(1));
-    return report;
+    std::vector<Value> rages;
+    for (const Stand& ally : fields_[action.side]) {
+        if (ally.alive()) rages.push_back(Value::list({ally.position, ally.rage}));
+    }
+    action.extras.set("mplist", Value::list(rages));
+    if (!healed.empty()) action.extras.set("heroAmhp", healed);
+    if (!gained.empty()) action.extras.set("myHerosBuffs", gained);
+    if (!cleansed.empty()) action.extras.set("clearLineMy", cleansed);
+}
+
+Action Battle::takeTurn(Stand& actor, int side) {
+    Action action{actor, side, actor.normal};
+    suffer(action);
+    if (!actor.alive()) return action;
+    if (actor.buffs.find("daze")) {
+        action.extras.set("daze", 1);
+        actor.buffs.passTurn();
+        return action;
+    }
+    action.skill = chooseSkill(actor);
+    helps(action.skill) ? help(action) : strike(action);
+    actor.buffs.passTurn();
+    actor.buffs.sweep();
+    return action;
+}
+
+Outcome Battle::fight(int rounds) {
+    Outcome outcome{{{"mH", fighterRows(fields_[0], 0)}, {"eH", fighterRows(fields_[1], 1)}}};
+    const auto began = std::ranges::count_if(fields_[0], &Stand::alive);
+    std::vector<Value> actions;
+    for (int turn = 0; turn < rounds * 12 && standing(fields_[0]) && standing(fields_[1]); ++turn) {
+        Stand& actor = fields_[turn % 2][turn % 12 / 2];
+        if (actor.alive()) actions.push_back(actionRow(takeTurn(actor, turn % 2), turn / 12 + 1));
+    }
+
+    outcome.won = standing(fields_[0]) && !standing(fields_[1]);
+    std::ranges::copy(fields_[0], outcome.mine.begin());
+    std::ranges::copy(fields_[1], outcome.enemies.begin());
+    outcome.fallen = static_cast<int>(began - std::ranges::count_if(fields_[0], &Stand::alive));
+    for (const Stand& stand : fields_[0]) outcome.damage += static_cast<std::int64_t>(stand.dealt);
+    outcome.report.set("runList", Value::list(actions))
+        .set("mde", damageRows(fields_[0]))
+        .set("ede", damageRows(fields_[1]))
+        .set("isWin", outcome.won);
+    return outcome;
 }
 
 }  // namespace
 
-Record fightBattle(World& world, const Side& mine, const Side& enemies) {
-    return Battle(world, mine, enemies).fight();
+int Outcome::stars() const {
+    return won ? std::max(1, 3 - fallen) : 0;
+}
+
+Outcome fightBattle(World& world, const Side& mine, const Side& enemies, int rounds) {
+    return Battle(world, mine, enemies).fight(rounds);
 }
 
 }  // namespace server

@@ -37,22 +37,27 @@ constexpr std::int64_t aurelan = 117001;
 constexpr std::int64_t korvan = 119013;
 
 // Before there is a role, a newcomer watches how the captain holds the harbour against the
-// last Keeper. All other fights belong to the features that start them.
-void fight(Call& call) {
-    const std::int64_t type = call.fields["fightType"].integer();
-    require(call.player.exists() || type == ClintEnum::newBee, "KGameDBRole");
-    require(type == ClintEnum::newBee, "common_func_disable");
-    require(!call.world.tables["newbeeBattle"].find(call.fields["fbid"]).isAbsent(), "kFBGameConfig");
-    Record report =
-        fightBattle(call.world, legends(call.world, aurelan, 1.25), legends(call.world, korvan, 1));
-    report.set("fightType", type).set("fbid", call.fields["fbid"].integer());
-    call.reply.set("data", report);
+// last Keeper.
+Record holdTheHarbour(Call& call) {
+    require(!call.world.tables["newbeeBattle"].find(call.id("fbid")).isAbsent(), "kFBGameConfig");
+    const Side heroes = legends(call.world, aurelan, 1.25);
+    return fightBattle(call.world, heroes, legends(call.world, korvan, 1)).report;
 }
 
+// All fights share this act, and each belongs to the feature that starts it.
+void fight(Call& call) {
+    const FightType* kind = findFightType(call.id("fightType"));
+    require(call.player.exists() || (kind && kind->needs != Command::Role), "KGameDBRole");
+    require(kind, "common_func_disable");
+    Record report = kind->fight(call);
+    call.reply.set("data", report.set("fightType", kind->type).set("fbid", call.fields["fbid"].integer()));
+}
+
+constexpr FightType fights[] = {{ClintEnum::newBee, holdTheHarbour, Command::Login}};
 constexpr Command commands[] = {{"fight", fight, Command::Login}};
 
 }  // namespace
 
-extern const Feature battlesFeature{commands};
+extern const Feature battlesFeature{.commands = commands, .fights = fights};
 
 }  // namespace server

@@ -86,7 +86,6 @@ TEST_F(SignInTest, TheNewcomersReportHoldsTogether) {
         for (const Value& hit : action.at(2)) {
             double& target = hp[(mine ? "1-" : "0-") + hit.at(0).text()];
             EXPECT_GT(target, 0) << "nor are they hit";
-            EXPECT_LE(hit.at(1).number(), target);
             target = hit.at(1).number();
         }
     }
