@@ -7,8 +7,23 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/activity/ActiveArenaModeData.h"
+#include "src/data/activity/ActiveBBTModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
+#include "src/data/activity/ActiveCostModeData.h"
+#include "src/data/activity/ActiveCostRankModeData.h"
+#include "src/data/activity/ActiveEnergyModeData.h"
 #include "src/data/activity/ActiveFundModeData.h"
+#include "src/data/activity/ActivePayModeData.h"
+#include "src/data/activity/ActivePayOpenServerModeData.h"
+#include "src/data/activity/ActiveShopModeData.h"
+#include "src/data/activity/BingoModeData.h"
+#include "src/data/activity/DailyLoginModeData.h"
+#include "src/data/activity/SevenDayLoginModeData.h"
+#include "src/data/activity/SevenDayModeData.h"
+#include "src/data/activity/SignInModeData.h"
+#include "src/data/activity/TaskModeData.h"
+#include "src/data/activity/WheelModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
@@ -31,6 +46,8 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
+#include "src/data/shop/MysteryShopModeData.h"
+#include "src/data/shop/ShopModeData.h"
 #include "src/data/social/ChatModeData.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/data/social/MailModeData.h"
@@ -65,6 +82,23 @@ void initData() {
     FamilyObject::join();
     ActiveCatModeData::join();
     ActiveFundModeData::join();
+    ActiveArenaModeData::join();
+    ActiveBBTModeData::join();
+    ActiveCostModeData::join();
+    ActiveCostRankModeData::join();
+    ActiveEnergyModeData::join();
+    ActivePayModeData::join();
+    ActivePayOpenServerModeData::join();
+    ActiveShopModeData::join();
+    BingoModeData::join();
+    DailyLoginModeData::join();
+    SevenDayLoginModeData::join();
+    SevenDayModeData::join();
+    SignInModeData::join();
+    TaskModeData::join();
+    WheelModeData::join();
+    MysteryShopModeData::join();
+    ShopModeData::join();
     FirstPayModeData::join();
     ReportModeData::join();
     StarWarModeData::join();

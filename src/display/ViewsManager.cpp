@@ -72,8 +72,9 @@ void openReport(const Value&, const Value&) {
 
 void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.parstServer(csvReply);
+    activeCatModeData.chooseActivity();
     send("getActiveLuckyCatInfos", [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); },
-         {{"activeId", activeCatModeData.activeId()}});
+         {{"activeId", activeCatModeData.curActiveId}});
 }
 
 void sayClosed(const Value&, const Value&) {

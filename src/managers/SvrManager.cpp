@@ -5,6 +5,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Utf8.h"
+#include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/Launcher.h"
@@ -13,7 +14,6 @@
 #include "src/data/LoginModeData.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
-#include "src/managers/ChannelGroup.h"
 #include "src/managers/ErrorCodeManage.h"
 
 namespace {

@@ -5,12 +5,12 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/net/WebSocket.h"
+#include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/social/ChatModeData.h"
-#include "src/managers/ChannelGroup.h"
 
 Handler<const Value&> WebsocketManager::onMessage;
 

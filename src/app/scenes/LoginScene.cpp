@@ -4,12 +4,12 @@
 
 #include "engine/data/Files.h"
 #include "src/channel/SdkManager.h"
+#include "src/common/ChannelGroup.h"
 #include "src/common/Launcher.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
-#include "src/managers/ChannelGroup.h"
 
 namespace {
 

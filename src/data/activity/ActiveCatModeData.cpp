@@ -1,8 +1,12 @@
 #include "src/data/activity/ActiveCatModeData.h"
 
+#include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
 
 ActiveCatModeData activeCatModeData;
 
@@ -11,17 +15,48 @@ void ActiveCatModeData::join() {
 }
 
 void ActiveCatModeData::parstServer(const Value& reply) {
-    if (reply["mod"].text() == "getCsvActive") activeConfig = reply["csvActive"];
+    std::string_view act = reply["mod"].view();
+    if (act == "getCsvActive") {
+        activeConfig.clear();
+        for (const auto& [id, row] : reply["csvActive"].members()) {
+            activeConfig.push({id, row["active"].view() == "activeCat",
+                               LuaUtil::string2time(row["startTime"]), LuaUtil::string2time(row["endTime"]),
+                               row["endTime"].text()});
+        }
+        return;
+    }
+    logList.clear();
+    for (const Value& win : reply["catList"])
+        logList.push({win["role_name"].text(), win["cat_award"].integer()});
+    catTimes = toInt(reply["catTimes"]);
+    lastAdd = reply["addNum"].integer();
+    if (act == "activeLuckyCatAward") dataEvent.dispatchEventSync({luckyCatAwardEvent, true});
 }
 
-int ActiveCatModeData::activeId() const {
+void ActiveCatModeData::chooseActivity() {
     constexpr int firstCat = 100701;
-    std::int64_t now = gameModeData.getServerTimeStamp();
-    for (const auto& [id, row] : activeConfig.members()) {
-        auto start = LuaUtil::string2time(row["startTime"]);
-        auto end = LuaUtil::string2time(row["endTime"]);
-        if (row["active"].text() == "activeCat" && start && end && *start <= now && now <= *end)
-            return toInt(id);
+    const std::int64_t now = gameModeData.getServerTimeStamp();
+    curActiveId = firstCat;
+    for (const Period& period : activeConfig) {
+        if (!period.start || !period.end) continue;
+        endTimeStr = period.endTime;
+        if (period.isCat && *period.start <= now && now <= *period.end) {
+            curActiveId = period.id;
+            return;
+        }
     }
-    return firstCat;
+}
+
+int ActiveCatModeData::getMaxCatTimes() {
+    return toInt(tableRow("vip", vipModeData.vipLv)["luckyCatNum"]);
+}
+
+Value ActiveCatModeData::getCatConfigByTimes(int times) {
+    return tableRow("activeLuckyCat", times);
+}
+
+ActiveCatModeData::Try ActiveCatModeData::nextTry() const {
+    Value next = getCatConfigByTimes(catTimes + 1);
+    if (catTimes >= getMaxCatTimes() || next.isAbsent()) return Try::NoneLeft;
+    return next["cost"].integer() > roleInfoModeData.diamond ? Try::TooFewDiamonds : Try::Send;
 }

@@ -1,14 +1,46 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+#include <string>
+
 #include "engine/data/Value.h"
+#include "src/common/Array.h"
 
-// The lucky cat, an activity that runs for some days at a time.
+// The lucky cat: each try costs diamonds and wins as many as the server draws. The VIP level
+// says how many tries there are.
 struct ActiveCatModeData {
-    Value activeConfig;  // the activities on offer, by id: { active, startTime, endTime }
+    // A try has won lastAdd.
+    static constexpr char luckyCatAwardEvent[] = "luckyCatAwardEvent";
 
+    struct Period {
+        std::string id;
+        bool isCat = false;
+        std::optional<std::int64_t> start, end;
+        std::string endTime;  // as it is shown
+    };
+    struct Win {
+        std::string role_name;
+        std::int64_t cat_award = 0;
+    };
+    enum class Try { Send, NoneLeft, TooFewDiamonds };
+
+    Array<Period> activeConfig;
+    Array<Win> logList;
+    int catTimes = 0;  // tries made
+    std::int64_t lastAdd = 0;
+    Value curActiveId;  // the "activeId" of a try: the id of a period as text, or the first cat's number
+    std::string endTimeStr;
+
+    // Also takes "getCsvActive", which the router hands on since it serves any activity.
     void parstServer(const Value& reply);
-    // The id of the lucky cat that runs at the moment; its first one when none does.
-    int activeId() const;
+    // Makes the period that runs at the moment the current one, or the first cat when none does.
+    void chooseActivity();
+
+    static int getMaxCatTimes();
+    // The row of a try, counted from 1, with its "cost" and "maxAward"; absent past the last.
+    static Value getCatConfigByTimes(int times);
+    Try nextTry() const;
 
     static void join();
 };

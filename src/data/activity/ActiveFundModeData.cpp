@@ -1,9 +1,10 @@
 #include "src/data/activity/ActiveFundModeData.h"
 
 #include "src/common/EventA3.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
 
 ActiveFundModeData activeFundModeData;
 
@@ -14,13 +15,12 @@ void ActiveFundModeData::join() {
 
 void ActiveFundModeData::parstServer(const Value& reply) {
     isFunded = reply["isFunded"].present();
-    fundAwardList.clear();
-    for (const Value& step : reply["fundAwardList"]) fundAwardList.insert(step.integer());
+    fundAwardList = readIds(reply["fundAwardList"]);
     if (reply["mod"].text() != "getActiveFundInfos") dataEvent.dispatchEventSync({fundEvent});
 }
 
 int ActiveFundModeData::isGet(std::int64_t step) const {
-    if (roleInfoModeData.level < JsonManager::getJsonById("activeFund", step)["needLv"].integer()) return -1;
+    if (roleInfoModeData.level < tableRow("activeFund", step)["needLv"].integer()) return -1;
     return fundAwardList.contains(step) ? 1 : 0;
 }
 
@@ -29,4 +29,26 @@ bool ActiveFundModeData::getAllFund() const {
         if (isGet(step["id"].integer()) <= 0) return false;
     }
     return true;
+}
+
+RewardState ActiveFundModeData::stateOf(std::int64_t step) const {
+    return rewardState(isFunded && isGet(step) >= 0, isGet(step) == 1);
+}
+
+int ActiveFundModeData::neededVip() {
+    return systemNumber(SystemRow::fundVip);
+}
+
+std::int64_t ActiveFundModeData::price() {
+    return systemNumber(SystemRow::fundPrice);
+}
+
+std::int64_t ActiveFundModeData::total() {
+    std::int64_t sum = 0;
+    for (const Value& step : JsonManager::getJson("activeFund")) sum += toInt(step["diamond"]);
+    return sum;
+}
+
+bool ActiveFundModeData::canBuy() const {
+    return !isFunded && vipModeData.vipLv >= neededVip();
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <set>
 
-#include "engine/data/Value.h"
+#include "src/data/ReplyFields.h"
+#include "src/data/RewardState.h"
 
 // The growth fund: bought once, it pays diamonds back at certain levels.
 struct ActiveFundModeData {
@@ -11,7 +11,7 @@ struct ActiveFundModeData {
     static constexpr char fundEvent[] = "activeFundEvent";
 
     bool isFunded = false;
-    std::set<std::int64_t> fundAwardList;  // the steps that were claimed
+    IdSet fundAwardList;  // the steps that were claimed
 
     void parstServer(const Value& reply);
 
@@ -19,6 +19,14 @@ struct ActiveFundModeData {
     int isGet(std::int64_t step) const;
     // Whether every step is claimed.
     bool getAllFund() const;
+    // What a step's row shows: nothing can be claimed before the fund is bought.
+    RewardState stateOf(std::int64_t step) const;
+
+    // The VIP level from which the fund is sold, its price, and what all its steps pay, in diamonds.
+    static int neededVip();
+    static std::int64_t price();
+    static std::int64_t total();
+    bool canBuy() const;
 
     static void join();
 };

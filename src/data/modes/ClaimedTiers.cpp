@@ -26,14 +26,13 @@ Array<Value> TierRewards::tiers() const {
     return sorted;
 }
 
-TierRewards::State TierRewards::stateOf(const Value& tier) const {
-    if (count < tier[threshold].number()) return State::Unreached;
-    return claimed.has(tier["id"].integer()) ? State::Claimed : State::Claimable;
+RewardState TierRewards::stateOf(const Value& tier) const {
+    return rewardState(count >= tier[threshold].number(), claimed.has(tier["id"].integer()));
 }
 
 bool TierRewards::anyClaimable() const {
     for (const Value& tier : JsonManager::getJson(table)) {
-        if (stateOf(tier) == State::Claimable) return true;
+        if (stateOf(tier) == RewardState::Claimable) return true;
     }
     return false;
 }

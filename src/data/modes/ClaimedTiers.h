@@ -5,6 +5,7 @@
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
+#include "src/data/RewardState.h"
 
 // The ids of what the player has claimed already: reward tiers, worshipped ranks, cleared stages.
 // The server sends them as a list, as the JSON text of a list, as "" or not at all, and what the
@@ -33,8 +34,6 @@ private:
 // A mode's rewards for reaching a count, as they stand at this moment. The badges and the reward
 // pop-up ask every mode for one of these, so they cannot disagree.
 struct TierRewards {
-    enum class State { Unreached, Claimable, Claimed };
-
     const char* table;
     int count;
     const ClaimedTiers& claimed;
@@ -42,6 +41,6 @@ struct TierRewards {
 
     // The rows of the table, lowest threshold first.
     Array<Value> tiers() const;
-    State stateOf(const Value& tier) const;
+    RewardState stateOf(const Value& tier) const;
     bool anyClaimable() const;
 };

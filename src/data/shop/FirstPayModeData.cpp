@@ -5,20 +5,45 @@
 
 FirstPayModeData firstPayModeData;
 
+namespace {
+
+std::optional<FirstPayModeData::ContinuousPay> readOffer(const Value& record, bool isFromLogin = false) {
+    if (!record.isMap()) return std::nullopt;
+    std::int64_t state = record["state"].integer();
+    return {{record["first_id"].integer(), rewardState(state == 1 || state == 2, state == 2), isFromLogin}};
+}
+
+}  // namespace
+
 void FirstPayModeData::join() {
     models.add("FirstPayModeData", firstPayModeData)
-        .snapshot("kyFirstPay",
-                  [](FirstPayModeData& model, const Value& state) { model.wzKYFirstPayInfo = state; });
+        .snapshot("kyFirstPay", [](FirstPayModeData& model, const Value& block) {
+            model.wzKYFirstPayInfo = readOffer(block["info"], true);
+        });
 }
 
 void FirstPayModeData::parstServer(const Value& reply) {
-    std::string act = reply["mod"].text();
-    const char* block = act == "getContinuityFirstPay"   ? "info"
-                        : act == "awdContinuityFirstPay" ? "newState"
-                                                         : "";
-    if (reply.has("sendStatusArr")) {
-        firstPayDouble = reply["sendStatusArr"];
+    std::string_view act = reply["mod"].view();
+    if (act == "getContinuityFirstPay") {
+        wzKYFirstPayInfo = readOffer(reply["info"]);
+    } else if (act == "awdContinuityFirstPay") {
+        wzKYFirstPayInfo = readOffer(reply["newState"]);
+    } else if ((act == "getRoleDiamond" || act == "getRechargeResult") && reply["sendStatusArr"].present()) {
+        firstPayDouble.clear();
+        for (const auto& [pack, given] : reply["sendStatusArr"].members()) {
+            if (given == Value(true)) firstPayDouble.insert(Value(pack).integer());
+        }
         dataEvent.dispatchEventSync({updateFirstPayDoubleEvent, true});
     }
-    if (reply.has(block)) wzKYFirstPayInfo = Record{{"info", reply[block]}};
+}
+
+RewardState FirstPayModeData::tierState(std::int64_t tier) const {
+    if (!wzKYFirstPayInfo || tier > wzKYFirstPayInfo->first_id) return RewardState::Locked;
+    return tier == wzKYFirstPayInfo->first_id ? wzKYFirstPayInfo->state : RewardState::Claimed;
+}
+
+bool FirstPayModeData::isContinuousPayOver() const {
+    constexpr std::int64_t fourthTier = firstTier + 3;
+    return wzKYFirstPayInfo && wzKYFirstPayInfo->isFromLogin && wzKYFirstPayInfo->first_id == fourthTier &&
+           wzKYFirstPayInfo->state == RewardState::Claimed;
 }

@@ -1,20 +1,38 @@
 #pragma once
 
-#include "engine/data/Value.h"
+#include <cstdint>
+#include <optional>
+#include <set>
 
-// The offers for a first payment, as far as the town and the view stack ask for them.
+#include "engine/data/Value.h"
+#include "src/data/RewardState.h"
+
+// The offers for a first payment: the bonus on the first purchase of each pack, and the offer of
+// the ky channels that runs over five payments. The gift's own state lies with VipModeData.
 struct FirstPayModeData {
     // The packs whose first purchase brings more have changed.
     static constexpr char updateFirstPayDoubleEvent[] = "updateFirstPayDoubleEvent";
 
-    bool isFailWin = false;  // the last battle was lost
-    // The state of the offer that runs over several payments: { info: { first_id, state } }.
-    Value wzKYFirstPayInfo;
+    // The rows of the table "activeContinuityFirstPay".
+    static constexpr std::int64_t firstTier = 10001;
+    static constexpr int tierCount = 5;
 
-    // Whether each pack, by its id, has given what its first purchase brings on top.
-    Value firstPayDouble;
+    struct ContinuousPay {
+        std::int64_t first_id = 0;  // the tier that the player is on
+        RewardState state = RewardState::Locked;
+        bool isFromLogin = false;
+    };
+
+    std::set<std::int64_t> firstPayDouble;  // the packs that have given their bonus
+    std::optional<ContinuousPay> wzKYFirstPayInfo;
+    bool isFailWin = false;  // the last battle was lost
 
     void parstServer(const Value& reply);
+
+    RewardState tierState(std::int64_t tier) const;
+    // Whether the town does without the offer's button. Only what the login has told counts,
+    // and the button goes with the fourth tier, not with the fifth.
+    bool isContinuousPayOver() const;
 
     static void join();
 };

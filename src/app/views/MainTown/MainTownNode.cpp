@@ -4,6 +4,7 @@
 
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/widgets/HeroIcon.h"
+#include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/UiUtil.h"
 #include "src/data/HeroFrameModeData.h"
@@ -18,7 +19,6 @@
 #include "src/display/SpineManager.h"
 #include "src/display/UIProgressBar.h"
 #include "src/display/ViewsManager.h"
-#include "src/managers/ChannelGroup.h"
 
 namespace {
 
@@ -43,12 +43,6 @@ Handler<> feature(const char* key) {
 template <class V>
 void open() {
     display.pushView<V>();
-}
-
-// The offer that runs over several payments ends with its last part.
-bool isContinuousPayClaimed() {
-    Value offer = firstPayModeData.wzKYFirstPayInfo["info"];
-    return offer["first_id"].integer() == 10004 && offer["state"].integer() == 2;
 }
 
 }  // namespace
@@ -188,7 +182,8 @@ void MainTownNode::setRight() {
         add("active_fund", feature(ClintEnum::moudleActiveFund));
     }
     if (channelGroup() == "ky") {
-        if (!isContinuousPayClaimed()) add("active_firstPay", fetch<FirstPayWZView>("getContinuityFirstPay"));
+        if (!firstPayModeData.isContinuousPayOver())
+            add("active_firstPay", fetch<FirstPayWZView>("getContinuityFirstPay"));
     } else if (!LuaUtil::IS_CHECK && vipModeData.firstPayData != 2) {
         add("active_firstPay", fetch<FirstPayView>("getRoleDiamond"));
     }

@@ -140,7 +140,7 @@ TEST_F(TownTest, theRightColumnShowsWhatIsOnOffer) {
     SDK = "kyIOS";
     enter();
     EXPECT_EQ(rightColumn().back(), "firstPay@490,960") << "also in review mode";
-    firstPayModeData.wzKYFirstPayInfo = Value::parse(R"({"info": {"first_id": "10004", "state": 2}})");
+    firstPayModeData.wzKYFirstPayInfo = {10004, RewardState::Claimed, true};
     enter();
     EXPECT_EQ(rightColumn().size(), 5u);
 }

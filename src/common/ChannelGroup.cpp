@@ -1,4 +1,4 @@
-#include "src/managers/ChannelGroup.h"
+#include "src/common/ChannelGroup.h"
 
 #include "src/common/LuaUtil.h"
 

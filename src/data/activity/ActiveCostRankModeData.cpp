@@ -1,0 +1,33 @@
+#include "src/data/activity/ActiveCostRankModeData.h"
+
+#include <algorithm>
+
+#include "src/data/ModelRegistry.h"
+
+ActiveCostRankModeData activeCostRankModeData;
+
+void ActiveCostRankModeData::join() {
+    models.add("ActiveCostRankModeData", activeCostRankModeData);
+}
+
+void ActiveCostRankModeData::parstServer(const Value& reply) {
+    if (reply["mod"].view() != "getActiveCostRankInfos") return;
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    activeCostRankConfig.clear();
+    for (const Value& tier : reply["clintShowList"]) activeCostRankConfig.emplace_back(tier);
+    std::ranges::sort(activeCostRankConfig, {}, &RankAward::id);
+    // Beside the activity's row, "endTime" is no time but a flag.
+    isOver = reply["endTime"] == Value(true);
+    refreshTime = reply["delayTime"].present() ? std::optional(reply["delayTime"].number()) : std::nullopt;
+
+    rankArr = ActivityRank::readAcrossServers(reply["activeCostRankInfo"], "add_cost");
+    if (!reply["activeCostRankInfo"].present()) return;
+    rankList = rankArr;
+    myCost = reply["myAddCost"].number(myCost);
+}
+
+bool ActiveCostRankModeData::countDown() {
+    // Two seconds late, so that the server has surely renewed them.
+    constexpr double askAt = -2;
+    return refreshTime && --*refreshTime == askAt;
+}

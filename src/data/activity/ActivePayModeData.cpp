@@ -1,0 +1,36 @@
+#include "src/data/activity/ActivePayModeData.h"
+
+#include <algorithm>
+
+#include "src/common/EventA3.h"
+#include "src/data/ModelRegistry.h"
+
+ActivePayModeData activePayModeData;
+
+void ActivePayModeData::join() {
+    models.add("ActivePayModeData", activePayModeData);
+}
+
+void ActivePayModeData::parstServer(const Value& reply) {
+    if (reply["mod"].view() != "getActivePayInfos") return;
+    curActivePayId = reply["activePayId"].integer(curActivePayId);
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    takeTiers(reply["clintShowList"], reply["activePayInfo"]);
+    for (Array<LadderTier>& ladder : activePayConfig) std::ranges::sort(ladder, {}, &LadderTier::id);
+    dataEvent.dispatchEventSync({activePayRedEvent, true});
+}
+
+void ActivePayModeData::markClaimed(Tab tab, std::int64_t tierId) {
+    PayLadders::markClaimed(tab, tierId);
+    dataEvent.dispatchEventSync({activePayRedEvent, true});
+}
+
+bool ActivePayModeData::getActivePayTabRed(Tab tab) const {
+    return std::ranges::any_of(activePayConfig[tab], [tab](const LadderTier& tier) {
+        return tab == Day ? tier.state() == RewardState::Claimable : tier.isOpen;
+    });
+}
+
+bool ActivePayModeData::isAnyTabRed() const {
+    return getActivePayTabRed(Add) || getActivePayTabRed(Once) || getActivePayTabRed(Day);
+}

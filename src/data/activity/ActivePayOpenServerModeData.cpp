@@ -1,0 +1,23 @@
+#include "src/data/activity/ActivePayOpenServerModeData.h"
+
+#include "src/data/ModelRegistry.h"
+
+ActivePayOpenServerModeData activePayOpenServerModeData;
+
+void ActivePayOpenServerModeData::join() {
+    models.add("ActivePayOpenServerModeData", activePayOpenServerModeData);
+}
+
+void ActivePayOpenServerModeData::parstServer(const Value& reply) {
+    if (reply["mod"].view() != "getactivePayOpenServerInfos") return;
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    // The row is the same for all servers; the times of this one stand beside it.
+    activeConfig.startTime = reply["startTime"].text();
+    activeConfig.endTime = reply["endTime"].text();
+    Value recharges = reply["activePayOpenServerInfo"];
+    takeTiers(reply["clintShowList"], recharges["addPay"].present() ? recharges : Value());
+}
+
+Record ActivePayOpenServerModeData::getParam(Tab tab) {
+    return {{"type", typeOfTab[tab]}, {"activeName", "activePayOpenServer"}};
+}

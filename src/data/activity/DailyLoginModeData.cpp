@@ -1,0 +1,58 @@
+#include "src/data/activity/DailyLoginModeData.h"
+
+#include <algorithm>
+
+#include "src/common/EventA3.h"
+#include "src/data/ModelRegistry.h"
+
+DailyLoginModeData dailyLoginModeData;
+
+void DailyLoginModeData::join() {
+    models.add("DailyLoginModeData", dailyLoginModeData)
+        .snapshot("activeLogin", &DailyLoginModeData::getDailyLoginRed);
+}
+
+void DailyLoginModeData::parstServer(const Value& reply) {
+    std::string_view act = reply["mod"].view();
+    if (act == "getActiveLoginInfos") {
+        takeActivity(reply);
+        curActiveLoginId = activeConfig.id;
+    } else if (act == "activeLoginAward") {
+        bool wasOpen = isTodayOpen();
+        takeProgress(reply["activeLoginInfo"]);
+        if (!wasOpen || isTodayOpen()) return;
+        canGetLoginRewards = false;
+        dataEvent.dispatchEventSync({dailyLoginRedEvent, true});
+    }
+}
+
+void DailyLoginModeData::getDailyLoginRed(const Value& block) {
+    if (block["code"].view() != "success") return;
+    takeActivity(block);
+    if (isTodayOpen()) canGetLoginRewards = true;
+}
+
+void DailyLoginModeData::takeActivity(const Value& reply) {
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    activeLoginConfig.clear();
+    for (const Value& row : reply["clintShowList"])
+        activeLoginConfig.push({row["id"].integer(), toInt(row["dayNum"]), toInt(row["reSignCost"]), row});
+    std::ranges::sort(activeLoginConfig, {}, &Day::id);
+    takeProgress(reply["activeLoginInfo"]);
+}
+
+void DailyLoginModeData::takeProgress(const Value& activeLoginData) {
+    tdDayNum = toInt(activeLoginData["tdDayNum"], tdDayNum);
+    if (activeLoginData["dayAward"].present()) dayAward = readIds(activeLoginData["dayAward"]);
+}
+
+DailyLoginModeData::State DailyLoginModeData::stateOf(const Day& day) const {
+    if (isGetAward(day.id)) return State::Claimed;
+    if (day.dayNum < tdDayNum) return State::Missed;
+    return day.dayNum == tdDayNum ? State::Today : State::Later;
+}
+
+bool DailyLoginModeData::isTodayOpen() const {
+    return std::ranges::any_of(activeLoginConfig,
+                               [this](const Day& day) { return stateOf(day) == State::Today; });
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "src/common/Array.h"
+#include "src/data/ReplyFields.h"
+#include "src/data/activity/ActivityInfo.h"
+
+// The daily login activity: one reward for each of its days. A day that was missed can be made
+// up for diamonds.
+struct DailyLoginModeData {
+    // Today's reward has been claimed.
+    static constexpr char dailyLoginRedEvent[] = "dailyLoginRedEvent";
+
+    enum class State { Later, Today, Missed, Claimed };
+    struct Day {
+        std::int64_t id = 0;
+        int dayNum = 0;      // of the activity, from 1
+        int reSignCost = 0;  // diamonds
+        Value row;           // its text and reward columns
+    };
+
+    ActivityInfo activeConfig;
+    Array<Day> activeLoginConfig;            // by id
+    int tdDayNum = 1;                        // today's day of the activity
+    IdSet dayAward;                          // the rows claimed
+    std::int64_t curActiveLoginId = 101001;  // the "activeId" of a claim
+    // The login lights the badge, and the claim of today's reward puts it out.
+    bool canGetLoginRewards = false;
+
+    void parstServer(const Value& reply);
+    // Takes the block of the login, a reply of its own that may be a refusal.
+    void getDailyLoginRed(const Value& block);
+
+    bool isGetAward(std::int64_t id) const { return dayAward.contains(id); }
+    State stateOf(const Day& day) const;
+
+    static void join();
+
+private:
+    void takeActivity(const Value& reply);
+    void takeProgress(const Value& activeLoginData);
+    bool isTodayOpen() const;
+};
+
+extern DailyLoginModeData dailyLoginModeData;

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "engine/data/Value.h"
+#include "src/common/Array.h"
+#include "src/data/RewardState.h"
+
+// The main tasks and the daily tasks. Of a daily task the server tells how far it is; of the
+// main tasks it only tells which are due, and the other models show whether they are done.
+struct TaskModeData {
+    // canGetMain has been worked out.
+    static constexpr char awardTaskEvent[] = "awardTaskEvent";
+    // canGetDaily has been worked out.
+    static constexpr char dailyTaskEvent[] = "dailyTaskEvent";
+
+    struct MainTask {
+        Value config;  // its row of the table "task"
+        RewardState get = RewardState::Locked;
+    };
+    struct Progress {
+        std::optional<int> ct;
+        bool isReward = false;  // claimed
+    };
+    struct DailyTask {
+        Value config;
+        Progress taskData;
+
+        // A task without a target can be claimed at once.
+        RewardState state() const;
+        // The task of a month card that the player does not hold: it has no button.
+        bool lacksMonthCard() const;
+    };
+
+    // Task ids; an id times 1000 stands for a chain of tasks that ended with that one.
+    std::vector<std::int64_t> mainTaskList;
+    std::map<std::int64_t, Progress> allDaily;
+    int hasCard = 0;    // heroes gained
+    int tuPoCount = 0;  // and evolutions made, as the server counts them
+    bool canGetMain = false;
+    bool canGetDaily = false;
+    std::optional<int> month1LeftDays;
+    std::optional<int> month2LeftDays;  // of the super month card
+
+    void parstServer(const Value& reply);
+    // Takes the block of the login, or the one that comes with whatever may advance a task.
+    void init(const Value& block);
+
+    // What can be claimed comes first and what is claimed last. The main list is judged by the
+    // other models as they are now, so asking for it renews canGetMain and raises its event.
+    Array<MainTask> getMainTaskList();
+    Array<DailyTask> getDailyTaskList() const;
+    void updateDaily();
+
+    static void join();
+
+private:
+    void refDaily(const Value& dailyTaskList);
+    void reflishTask(const Value& tasks);
+    bool isDone(const Value& mainTask) const;
+};
+
+extern TaskModeData taskModeData;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/data/Value.h"
+#include "src/common/Array.h"
+
+// The mystery shop: the goods that the server has picked for the player, and the refreshes used.
+struct MysteryShopModeData {
+    // A reply has told the refreshes used; the list of goods is still the old one.
+    static constexpr char redEvent[] = "mysShopRedEvent";
+
+    struct Goods {
+        std::string id;  // a row of the table "mysteryShop"; a purchase names it as text
+        int limit = 0;   // purchases left
+    };
+
+    Array<Goods> shopList;  // in the order of their ids
+    int refreshTimes = 0;
+
+    void parstServer(const Value& reply);
+
+    // The refreshes that the player's VIP level gives for free, and those of them not yet used.
+    static int freeRefreshes();
+    int freeRefreshesLeft() const;
+    // In diamonds, once the free ones are used.
+    static std::int64_t refreshPrice();
+
+    static void join();
+};
+
+extern MysteryShopModeData mysteryShopModeData;
