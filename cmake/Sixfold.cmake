@@ -87,6 +87,12 @@ function(sixfold_program name)
   endforeach()
 endfunction()
 
+# The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
+# unless the last option is off.
+set(SIXFOLD_TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1"
+  "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0"
+  "ASAN_OPTIONS=intercept_tls_get_addr=0")
+
 # sixfold_tests(tests/engine/data USES engine/data ... LINK lib ...) makes one program
 # of all sources in the folder and registers every case of it with CTest. WHOLE
 # registers the program as a single test, for cases that share an expensive start.
@@ -100,17 +106,12 @@ function(sixfold_tests folder)
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
   target_precompile_headers(${name} REUSE_FROM test_headers)
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
-  # The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
-  # unless the last option is off.
-  set(environment "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1"
-    "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0"
-    "ASAN_OPTIONS=intercept_tls_get_addr=0")
   if(ARG_WHOLE)
     add_test(NAME ${folder} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${environment}")
+    set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${SIXFOLD_TEST_ENVIRONMENT}")
   else()
     # gtest_discover_tests keeps only the first of several variables: "env" sets them.
-    set_target_properties(${name} PROPERTIES CROSSCOMPILING_EMULATOR "env;${environment}")
+    set_target_properties(${name} PROPERTIES CROSSCOMPILING_EMULATOR "env;${SIXFOLD_TEST_ENVIRONMENT}")
     gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
   endif()

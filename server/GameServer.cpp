@@ -81,6 +81,16 @@ public:
         if (!problem.empty()) throw std::invalid_argument(problem);
     }
 
+    void visit(const std::function<void(World&)>& call) {
+        std::packaged_task<void()> task([&] {
+            world_.keepDay();
+            call(world_);
+        });
+        std::future<void> done = task.get_future();
+        net::post(io_, [task = std::move(task)]() mutable { task(); });
+        done.get();
+    }
+
     std::string address_;
     std::string url_;
 
@@ -283,6 +293,9 @@ std::string GameServer::url() const {
 }
 void GameServer::tell(std::string_view instruction) {
     listener_->tell(instruction);
+}
+void GameServer::visit(const std::function<void(World&)>& call) {
+    listener_->visit(call);
 }
 
 }  // namespace server

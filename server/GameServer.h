@@ -1,10 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 
 namespace server {
+
+class World;
 
 // A small stand-in for the game's servers, for running and testing the client: the
 // world-info service, the gateway, the chat service on port 8020, and the files of a hot
@@ -71,6 +74,8 @@ public:
 
     // Follows one instruction before it returns. Throws std::invalid_argument when it is none.
     void tell(std::string_view instruction);
+    // Lets a test read or change the world between two commands. What the call throws comes out here.
+    void visit(const std::function<void(World&)>& call);
 
 private:
     class Listener;

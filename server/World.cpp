@@ -1,9 +1,9 @@
 #include "server/World.h"
 
 #include <algorithm>
-#include <chrono>
 #include <random>
 
+#include "engine/data/Clock.h"
 #include "server/Command.h"
 
 namespace server {
@@ -105,9 +105,16 @@ void World::attempt(const std::function<void()>& change) {
     }
 }
 
+std::function<void()> World::checkpoint() {
+    return [this, living = living_, ahead = clockAhead_, day = day_] {
+        living_ = Living(living);
+        clockAhead_ = ahead;
+        day_ = day;
+    };
+}
+
 std::int64_t World::now() const {
-    using namespace std::chrono;
-    return duration_cast<seconds>(system_clock::now().time_since_epoch()).count() + clockAhead_;
+    return static_cast<std::int64_t>(wallSeconds()) + clockAhead_;
 }
 
 void World::pass(std::int64_t seconds) {

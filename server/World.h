@@ -81,6 +81,8 @@ public:
     // Runs a change of the world. When it throws, every player, guild and state is put back,
     // and references to them end.
     void attempt(const std::function<void()>& change);
+    // A call that puts all of them back to what they are now, as often as it is made.
+    std::function<void()> checkpoint();
 
     std::int64_t now() const;
     // When this world began.

@@ -1,12 +1,14 @@
 #include "engine/data/Clock.h"
 
+#include <atomic>
 #include <chrono>
 
 namespace {
 
-bool inHand = false;
-double steadyInHand = 0;
-double wallInHand = 0;
+// A test's server reads them on a thread of its own.
+std::atomic<bool> inHand = false;
+std::atomic<double> steadyInHand = 0;
+std::atomic<double> wallInHand = 0;
 
 template <class Clock>
 double secondsOf() {
@@ -16,11 +18,11 @@ double secondsOf() {
 }  // namespace
 
 double steadySeconds() {
-    return inHand ? steadyInHand : secondsOf<std::chrono::steady_clock>();
+    return inHand ? steadyInHand.load() : secondsOf<std::chrono::steady_clock>();
 }
 
 double wallSeconds() {
-    return inHand ? wallInHand : secondsOf<std::chrono::system_clock>();
+    return inHand ? wallInHand.load() : secondsOf<std::chrono::system_clock>();
 }
 
 ClockInHand::ClockInHand(double wall) {

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "engine/data/Files.h"
+#include "engine/data/Log.h"
 #include "src/common/LuaUtil.h"
 
 namespace {
@@ -35,7 +36,10 @@ std::string textOf(const Id& id) {
     const Table* texts = JsonManager::loadJson("translation");
     if (!texts) return {};
     Value row = texts->find(id);
-    if (row.isAbsent()) row = texts->find(JsonManager::DEFAULT_ID);
+    if (row.isAbsent()) {
+        logLine("No text " + Value(id).text());
+        row = texts->find(JsonManager::DEFAULT_ID);
+    }
     return row[LuaUtil::languageColumn("info_")].text();
 }
 

@@ -83,6 +83,7 @@ void Display::showTip(const std::string& text, std::optional<Color> color) {
     background->setScale(1, 0.3f);
     tip->addChild(std::move(label));
 
+    tip->setName("floatingTip");
     tip->setPosition(middle);
     tip->setScale(0.1f);
     tip->run(sequence(scaleTo(0.2f, 1.2f), wait(0.2f), moveBy(1, {0, 300}), removeSelf()));

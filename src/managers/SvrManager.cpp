@@ -76,6 +76,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
                                EndedHandler ended) {
     const ServerEnum::Request* row = ServerEnum::requestCmd(command);
     if (!row) {
+        logLine("There is no command " + std::string(command));
         hooks.showTip("Unregistered Agreement ");
         ended(Outcome::Unregistered, {});
         return;
@@ -92,7 +93,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
     hooks.showMiniLoading(true);
     std::string address = settings["gateway." + channelGroup()].text() + "/server/tesk/gateway.php";
-    http_.post(address, std::move(body), [=](const HttpReply& answer) {
+    HttpClient::Handler deliver = [=](const HttpReply& answer) {
         hooks.showMiniLoading(false);
         if (!answer.ok()) {
             logLine(name + ": " + (answer.status.empty() ? answer.problem : answer.status));
@@ -113,7 +114,8 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             return;
         }
         ended(handle(reply, handler), reply);
-    });
+    };
+    http_.post(address, std::move(body), relay ? relay(name, fields, deliver) : deliver);
 }
 
 std::string gatewayBody(const Value& request, std::string_view uuid) {

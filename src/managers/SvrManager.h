@@ -29,6 +29,12 @@ public:
     void s_httpRequest(std::string_view command, ReplyHandler handler = {}, Record fields = {},
                        EndedHandler ended = {});
 
+    // For tests: hears of each request as it leaves, and gives what takes the answer in the place
+    // of `deliver`.
+    std::function<HttpClient::Handler(const std::string& command, const Record& request,
+                                      HttpClient::Handler deliver)>
+        relay;
+
 private:
     SvrManager() = default;
 

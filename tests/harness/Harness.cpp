@@ -52,5 +52,9 @@ void Harness::tap(std::string_view what) {
 }
 
 void Harness::screenshot(const std::string& name) {
-    EXPECT_TRUE(saveScreenshot(SIXFOLD_SCREENSHOTS "/" + name + ".png"));
+    EXPECT_TRUE(saveScreenshot(screenshotPath(name)));
+}
+
+std::string Harness::screenshotPath(const std::string& name) {
+    return SIXFOLD_SCREENSHOTS "/" + name + ".png";
 }

@@ -47,4 +47,5 @@ public:
 
     // Writes build/PRESET/screenshots/NAME.png.
     void screenshot(const std::string& name);
+    static std::string screenshotPath(const std::string& name);
 };

@@ -3,7 +3,6 @@
 
 #include <gtest/gtest.h>
 
-#include "ClientHarness.h"
 #include "UpdateServer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
@@ -11,6 +10,7 @@
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/managers/NativeBridge.h"
+#include "tests/client/ClientHarness.h"
 #include "tests/support/FullDisk.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "ClientHarness.h"
 #include "engine/data/Log.h"
 #include "src/channel/SdkManager.h"
 #include "src/common/JsonManager.h"
 #include "src/data/RoleInfoModeData.h"
+#include "tests/client/ClientHarness.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "ClientHarness.h"
 #include "src/common/JsonManager.h"
+#include "tests/client/ClientHarness.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "ClientHarness.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "src/common/JsonManager.h"
 #include "src/managers/NativeBridge.h"
+#include "tests/client/ClientHarness.h"
 
 namespace {
 

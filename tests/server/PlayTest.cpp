@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "TestClient.h"
+#include "tests/protocol/TestClient.h"
 
 // A role that owns everything, so that each command can have its effect.
 class PlayTest : public testing::Test {

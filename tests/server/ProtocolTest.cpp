@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "TestClient.h"
+#include "tests/protocol/TestClient.h"
 #include "tests/support/ScratchFolder.h"
 
 class ProtocolTest : public testing::Test {

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "SourceRoot.h"
-#include "TestClient.h"
+#include "tests/protocol/TestClient.h"
 
 // Plays by the game's own tables: what they hold must carry a newcomer through.
 class SignInTest : public testing::Test {

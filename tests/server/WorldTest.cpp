@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "TestClient.h"
+#include "tests/protocol/TestClient.h"
 
 // The server with the sample game, its residents and the veteran.
 class WorldTest : public testing::Test {

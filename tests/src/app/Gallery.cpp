@@ -25,6 +25,7 @@
 #include "src/display/UILabel.h"
 #include "src/display/UIProgressBar.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Text.h"
 
 namespace {
 
@@ -67,7 +68,7 @@ WidgetPage::WidgetPage() {
         {"help", [] { display.pushView<HelpView>(101); }},
     };
     const char* pictures[] = {"btn_smallRed.png", "btn_smallBlue.png", "btn_smallYello.png"};
-    const int captions[] = {40200, 40264, 40202, 40203, 40204, 40205, 40206, 40207, 40349};
+    const int captions[] = {Text::rename, 40264, 40202, 40203, 40204, 40205, 40206, 40207, 40349};
     int count = 0;
     for (const auto& [name, action] : actions) {
         auto* button = add<UIButton>(pictures[count % 3], JsonManager::getText(captions[count]));
@@ -114,10 +115,10 @@ WidgetPage::WidgetPage() {
             addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
             auto* icon = cell->add<ItemIcon>(1010001 + row % 8, row + 1);
             icon->setPosition(65, 0);
-            addText(cell, JsonManager::getText(40000 + row), 22, {125, 0})->setBox(260);
+            addText(cell, JsonManager::getText(40001 + row), 22, {125, 0})->setBox(260);
             auto* button = cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040));
             button->setPosition(460, 0);
-            button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40000 + row)); });
+            button->setButtonEndEvent([row] { display.showTip(JsonManager::getText(40001 + row)); });
         });
     list->scrollView()->setInertia(true);
     list->scrollView()->setBounce(true);

@@ -1,17 +1,24 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Gallery.h"
+#include "engine/data/Log.h"
 #include "src/common/JsonManager.h"
 #include "src/display/Display.h"
 #include "src/enum/LabelColor.h"
+#include "tests/game/Flaws.h"
 
-// Screenshots of everything, to be looked at: what is cut off, overlaps or does not match.
+// Everything, under the checks of the tour and in screenshots, which show what does not match.
 namespace {
 
 struct Gallery : testing::TestWithParam<const char*>, GalleryHarness {
     Gallery() : GalleryHarness(GetParam()) {}
 
-    void picture(const std::string& name) { screenshot("gallery-" + name + "-" + GetParam()); }
+    void TearDown() override { EXPECT_THAT(flawsInLog(log.lines()), testing::IsEmpty()); }
+
+    void picture(const std::string& name) {
+        EXPECT_THAT(flawsOnScreen(*this), testing::IsEmpty()) << name;
+        screenshot("gallery-" + name + "-" + GetParam());
+    }
     // What a button of the widget page shows after a moment.
     void pictureOf(const std::string& name, double seconds = 0.45) {
         display.pushView<WidgetPage>();
@@ -22,6 +29,8 @@ struct Gallery : testing::TestWithParam<const char*>, GalleryHarness {
         show<Scene>("next");
         display.forgetViews();
     }
+
+    CapturedLog log;
 };
 
 }  // namespace

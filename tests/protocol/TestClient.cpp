@@ -1,4 +1,4 @@
-#include "TestClient.h"
+#include "tests/protocol/TestClient.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,118 @@
+// Walks the stops of the tour, and prints for each what it takes to open beside the profile
+// screen, and what a frame at rest takes beside the town's. Times are this thread's processor
+// time, with the rasteriser on it, so neither the server nor a busy machine counts.
+//
+//     bench-tour [FEATURE ...]
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <ctime>
+
+#include "SourceRoot.h"
+#include "tests/tour/Tourist.h"
+
+namespace {
+
+constexpr double openingGoal = 5, restGoal = 3, oneFrame = 1000.0 / 60;
+
+struct Cost {
+    double opening = 1e9;
+    double rest = 1e9;
+};
+
+template <class Call>
+double millisecondsFor(Call call) {
+    const auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+    };
+    const double before = now();
+    call();
+    return now() - before;
+}
+
+// With all its pixels, and the copy of them that makes the driver draw.
+double frameAtRest(Tourist& tourist) {
+    double least = 1e9;
+    for (int i = 0; i < 8; ++i) {
+        least = std::min(least, millisecondsFor([&] {
+                             tourist.step();
+                             tourist.app().screenshot();
+                         }));
+    }
+    return least;
+}
+
+// The best of three walks, so that the pictures are at hand.
+Cost measure(Tourist& tourist, const Stop& stop, double emptyFrame) {
+    std::size_t opening = stop.steps.size();
+    for (std::size_t i = 0; i < stop.steps.size(); ++i) {
+        if (stop.steps[i].kind == Step::Kind::Opens) opening = i;
+    }
+    Cost cost;
+    for (int round = 0; round < 3; ++round) {
+        tourist.setOut();
+        tourist.walk(stop, 0, opening);
+        cost.opening = std::min(cost.opening, millisecondsFor([&] {
+                                    if (opening < stop.steps.size()) stop.steps[opening].act(tourist);
+                                    tourist.step();
+                                }));
+        tourist.walk(stop, opening + 1, stop.steps.size());
+    }
+    tourist.pass(2);
+    cost.rest = frameAtRest(tourist) - emptyFrame;
+    return cost;
+}
+
+const Stop& stopOf(const std::string& feature, const std::string& name) {
+    return *std::ranges::find(Tour::all().at(feature), name, &Stop::name);
+}
+
+// The number of stops that miss a goal.
+int measureAll(const std::set<std::string>& chosen) {
+    Tourist tourist({});
+    tourist.show<Scene>("empty");
+    const double emptyFrame = frameAtRest(tourist);
+    const double profile = measure(tourist, stopOf("Role", "profile"), emptyFrame).opening;
+    const double town = measure(tourist, stopOf("MainTown", "veteran"), emptyFrame).rest;
+    std::printf("The profile opens in %.1f ms (others: at most %.0f times that, or %.1f ms).\n", profile,
+                openingGoal, oneFrame);
+    std::printf("The town's frame takes %.1f ms (others: at most %.0f times that).\n", town, restGoal);
+
+    int misses = 0;
+    for (const auto& [feature, stops] : Tour::all()) {
+        if (!chosen.empty() && !chosen.contains(feature)) continue;
+        for (const Stop& stop : stops) {
+            if (!tourist.visits(stop)) continue;
+            const Cost cost = measure(tourist, stop, emptyFrame);
+            const bool slow =
+                cost.opening > std::max(openingGoal * profile, oneFrame) || cost.rest > restGoal * town;
+            misses += slow;
+            std::printf("%-36s opens in %6.1f ms, %5.1f times; at rest %5.1f ms, %4.1f times%s\n",
+                        (feature + "/" + stop.name).c_str(), cost.opening, cost.opening / profile, cost.rest,
+                        cost.rest / town, slow ? "  TOO SLOW" : "");
+        }
+    }
+    return misses;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (chdir(SIXFOLD_ROOT) != 0) return 1;
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    setenv("LP_NUM_THREADS", "0", 1);
+    if (!std::freopen("/dev/null", "w", stderr)) return 1;  // the server's log
+    try {
+        std::printf("%d stops miss a goal.\n", measureAll({arguments + 1, arguments + count}));
+    } catch (const ClientHarness::Lost& lost) {
+        std::puts(lost.what());
+    }
+    // The harness closes its window at the end of a run of tests, and this is none.
+    std::fflush(stdout);
+    std::_Exit(0);
+}

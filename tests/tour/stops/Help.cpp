@@ -1,0 +1,7 @@
+#include "src/enum/HelpRow.h"
+#include "tests/tour/Tour.h"
+
+static const Tour stops({
+    {"heroes", {view<HelpView>(HelpRow::heroGrowth)}},
+    {"arena", {view<HelpView>(HelpRow::arena)}},
+});
