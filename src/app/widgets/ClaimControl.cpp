@@ -1,0 +1,49 @@
+#include "src/app/widgets/ClaimControl.h"
+
+#include "src/app/widgets/RewardRow.h"
+#include "src/common/JsonManager.h"
+#include "src/display/BoxLabel.h"
+#include "src/display/Display.h"
+#include "src/display/ScreenParts.h"
+#include "src/display/UIButton.h"
+
+ClaimControl::ClaimControl(Handler<> claim, std::string_view picture)
+    : button_(addButton(this, picture, JsonManager::getText(10029), {}, std::move(claim))),
+      claimed_(addText(this, JsonManager::getText(10027), 21, {}, 0.5f)),
+      notYet_(add<Node>()) {
+    show(false, false);
+}
+
+void ClaimControl::notYetText(std::string_view text, float width) {
+    notYet_->removeAllChildren();
+    addBoxText(notYet_, text, 21, {-width / 2, -30, width, 60}, Align::Center);
+}
+
+void ClaimControl::notYetGo(Handler<> go) {
+    notYet_->removeAllChildren();
+    addButton(notYet_, "btn_slightBlue.png", JsonManager::getText(40205), {}, std::move(go));
+}
+
+void ClaimControl::show(bool earned, bool claimed) {
+    notYet_->setVisible(!earned);
+    button_->setVisible(earned && !claimed);
+    claimed_->setVisible(earned && claimed);
+}
+
+ClaimControl* addClaim(Node* parent, Vec2 place, Handler<> claim, std::string_view picture) {
+    auto* control = parent->add<ClaimControl>(std::move(claim), picture);
+    control->setPosition(place);
+    return control;
+}
+
+ClaimControl* addChestPopUp(View* view, std::string_view title, const AwardList& rewards,
+                            std::string_view notYetText, Handler<> claim) {
+    constexpr float room = 550;
+    Rect board = addBoard(view, {590, 360}, title);
+    addRewards(view, rewards, {Display::cx, board.y + 235},
+               {.pitch = 110, .scale = 1, .centred = true, .names = true,
+                .count = RewardCount::OnItemsAndEquipment, .width = room});
+    ClaimControl* control = addClaim(view, {Display::cx, board.y + 65}, std::move(claim), "btn_normalYello.png");
+    control->notYetText(notYetText, 480);
+    return control;
+}

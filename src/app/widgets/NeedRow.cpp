@@ -1,0 +1,21 @@
+#include "src/app/widgets/NeedRow.h"
+
+#include "src/app/widgets/Icon.h"
+#include "src/display/UILabel.h"
+#include "src/enum/ClintEnum.h"
+
+Need::Need(const Price& price) : thing{ClintEnum::item, price.item, price.amount, {}}, held(price.held()) {}
+
+void NeedRow::show(const std::vector<Need>& needs) {
+    clear();
+    float x = style_.centred ? style_.pitch * (1 - static_cast<float>(needs.size())) / 2 : 0;
+    for (const Need& need : needs) {
+        Icon* icon = addAwardIcon(this, need.thing, false);
+        icon->setPosition(x, 0);
+        icon->setScale(style_.scale);
+        std::string count = std::to_string(need.held) + "/" + std::to_string(need.thing.num);
+        Vec2 under{x, -48 * style_.scale - 14};
+        fitWidth(addText(this, count, 20, under, 0.5f, need.isMet() ? style_.met : style_.lacking), style_.pitch - 8);
+        x += style_.pitch;
+    }
+}

@@ -1,0 +1,70 @@
+#include "src/app/widgets/PlayerParts.h"
+
+#include "engine/scene/Sprite.h"
+#include "src/app/widgets/HeroIcon.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/display/BoxLabel.h"
+#include "src/display/Display.h"
+#include "src/display/ScreenParts.h"
+#include "src/display/Sprites.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+Label* addRankText(Node* parent, const std::string& text, Vec2 place, float fontSize) {
+    Label* label = addText(parent, text, fontSize, place, 0.5f, COLOR_RANK);
+    fitWidth(label, 100);
+    return label;
+}
+
+}  // namespace
+
+std::string withServer(const Value& server, std::string_view name) {
+    return (server.empty() ? "" : "s" + server.text() + "-") + std::string(name);
+}
+
+std::string withLevel(std::string_view name, const Value& level) {
+    return std::string(name) + (level.empty() ? "" : " Lv." + level.text());
+}
+
+std::string powerText(const Value& power) {
+    return JsonManager::getText(40116) + ":" + power.text();
+}
+
+void openProfile(Node* asker, const std::string& roleKey) {
+    auto open = [roleKey](const Value& reply) {
+        display.pushView<HeroInfoView>(Record(reply["data"]).set("role_id", roleKey));
+    };
+    SvrManager::getInstance().s_httpRequest("getRoleDataById", makeA3Handler(asker, open),
+        {{"isUUID", true}, {"roleId", LuaUtil::getUUID(roleKey)}, {"roleChannel", LuaUtil::getUUIDChannel(roleKey)}});
+}
+
+HeroIcon* addPlayerHead(Node* parent, const Value& row, Vec2 place, float scale) {
+    HeroIcon* head = addPlaced(parent, std::make_unique<HeroIcon>(row["spirit"], row["medal"]), place, scale);
+    if (!row["role_id"].isZero())
+        head->setEventListener([head, roleKey = row["role_id"].text()] { openProfile(head, roleKey); });
+    return head;
+}
+
+Node* addRankMark(Node* parent, std::int64_t rank, Vec2 place, float fontSize) {
+    if (rank >= 1 && rank <= 3) return addSprite(parent, "arena_no" + std::to_string(rank), place);
+    return addRankText(parent, std::to_string(rank), place, fontSize);
+}
+
+Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 place, std::string_view dash) {
+    constexpr float fontSize = 24;
+    if (last <= first) return addRankMark(parent, first, place, fontSize);
+    return addRankText(parent, std::to_string(first) + std::string(dash) + std::to_string(last), place, fontSize);
+}
+
+HeroIcon* addRankRow(Node* cell, const Value& row, const RankLines& lines) {
+    constexpr float left = 135;
+    float width = lines.row.width - left - 130;
+    addRowPlate(cell, lines.row);
+    addBoxText(cell, lines.name, 22, {left, 10, width, 30}, Align::Left, lines.nameColor);
+    addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
+    addBoxText(cell, lines.score, 22, {left, -40, width, 30}, Align::Left, lines.scoreColor);
+    if (lines.rank > 0) addRankMark(cell, lines.rank, {lines.row.width - 70, 0});
+    return addPlayerHead(cell, row, {72, 0}, 0.9f);
+}

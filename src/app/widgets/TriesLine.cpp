@@ -1,0 +1,34 @@
+#include "src/app/widgets/TriesLine.h"
+
+#include "src/app/widgets/PriceLine.h"
+#include "src/common/JsonManager.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/display/Display.h"
+#include "src/display/ScreenParts.h"
+#include "src/display/UIButton.h"
+#include "src/display/UILabel.h"
+#include "src/enum/ClintEnum.h"
+#include "src/managers/SvrManager.h"
+
+TriesLine::TriesLine(std::string caption, std::string command, Handler<> bought)
+    : lackText(JsonManager::getText(40038)),
+      caption_(std::move(caption)),
+      command_(std::move(command)),
+      bought_(std::move(bought)),
+      tries_(addText(this, {}, 22, {})),
+      plus_(addButton(this, "public_jiawuping.png", {}, {}, [this] { buy(); })),
+      priceLine_(add<PriceLine>()) {}
+
+void TriesLine::show(std::string_view tries, std::int64_t price, bool mayBuy) {
+    price_ = price;
+    mayBuy_ = mayBuy;
+    tries_->setText(caption_ + ":" + std::string(tries));
+    priceLine_->show({ClintEnum::diamond, price});
+    lineUp({tries_, plus_, priceLine_}, {});
+}
+
+void TriesLine::buy() {
+    if (!mayBuy_) return display.showTip(JsonManager::getText(40037));
+    if (roleInfoModeData.diamond < price_) return display.showTip(lackText);
+    SvrManager::getInstance().s_httpRequest(command_, makeA3Handler(this, [this] { bought_(); }));
+}

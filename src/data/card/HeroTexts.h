@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/data/Value.h"
+
+// What screens say of heroes and their skills. A skill's level is here always the stored one, which
+// begins at 0; the player sees it one higher.
+//
+//     name->setText(heroTitle(hero->cardId, hero->evoLv));
+//     info->setText(skillDescription(skillsInSlot(skin, 1).front(), hero->skillLv1));
+
+// "Kestrin+2", or given a level "Lv.40 Kestrin+2". Its colour is LuaUtil::getTupoColor.
+std::string heroTitle(const Value& card, int evolution, int level = 0);
+
+// Passive skills have longer ids, and a table of their own.
+bool isPassiveSkill(const Value& skill);
+Value skillRow(const Value& skill);
+std::string skillName(const Value& skill);
+// With the numbers of that level.
+std::string skillDescription(const Value& skill, int level = 0);
+
+// The skills in slot 1, 2 or 3 of a row of the table "skin": none for an empty slot, and several
+// for a first slot of which the hero uses one at random.
+std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot);

@@ -1,0 +1,61 @@
+#include "src/display/BoxLabel.h"
+
+#include <algorithm>
+
+#include "src/common/LuaUtil.h"
+
+namespace {
+
+// Smaller letters than these are not read with ease.
+constexpr float smallestLetters = 16;
+// A text that is this little too long looks better narrowed than with a stump of a second line.
+constexpr float narrowest = 0.88f;
+
+// A box that is narrower would break this word in two. Chinese breaks anywhere.
+float widestWord(const Label& label) {
+    float widest = 0;
+    for (const std::string& word : CsvStrSplit(label.text(), " ")) {
+        if (std::ranges::all_of(word, [](unsigned char letter) { return letter < 128; }))
+            widest = std::max(widest, UILabel(word, label.fontSize()).size().width);
+    }
+    return widest;
+}
+
+}  // namespace
+
+void fitBox(Label* label, Size box) {
+    label->setBox(0);
+    fitWidth(label, box.width);
+    float lineHeight = label->size().height / static_cast<float>(std::max(label->lineCount(), 1));
+    bool roomForTwo = box.height >= 2 * lineHeight * smallestLetters / label->fontSize();
+    if (label->lineCount() <= 1 && (label->scaleX() >= narrowest || !roomForTwo)) return;
+
+    // Wrapping wider and showing it smaller makes the letters smaller without a new size of them.
+    float scale = std::min(1.0f, box.width / (widestWord(*label) + 1));
+    for (; scale > 0.3f; scale -= 0.04f) {
+        label->setBox(box.width / scale);
+        if (label->size().height * scale <= box.height) break;
+    }
+    label->setScale(scale);
+}
+
+BoxLabel::BoxLabel(float size, Rect box, Align align, VerticalAlign verticalAlign)
+    : UILabel({}, size), box_{box.width, box.height} {
+    float across = align == Align::Left ? 0 : align == Align::Center ? 0.5f : 1;
+    float up = verticalAlign == VerticalAlign::Bottom ? 0 : verticalAlign == VerticalAlign::Center ? 0.5f : 1;
+    setAlign(align);
+    setAnchor(across, up);
+    setPosition(box.x + box.width * across, box.y + box.height * up);
+}
+
+void BoxLabel::show(std::string_view text) {
+    setText(text);
+    fitBox(this, box_);
+}
+
+BoxLabel* addBoxText(Node* parent, std::string_view text, float size, Rect box, Align align, Color color) {
+    auto* label = parent->add<BoxLabel>(size, box, align);
+    label->setColor(color);
+    label->show(text);
+    return label;
+}
