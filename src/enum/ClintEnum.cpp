@@ -6,10 +6,8 @@
 #include "src/enum/Text.h"
 
 int ClintEnum::attributeText(std::string_view key) {
-    constexpr std::string_view keys[] = {"hp",      "atk1",  "atk2", "crit",   "critDamage",
-                                         "cirtRes", "dodge", "hit",  "defend", "penetration"};
-    auto place = std::find(std::begin(keys), std::end(keys), key);
-    return place == std::end(keys) ? 0 : Text::hp + static_cast<int>(place - std::begin(keys));
+    auto place = std::find(std::begin(attributeKeys), std::end(attributeKeys), key);
+    return place == std::end(attributeKeys) ? 0 : Text::hp + static_cast<int>(place - std::begin(attributeKeys));
 }
 
 int ClintEnum::equipTypeStr(int type) {

@@ -55,8 +55,10 @@ constexpr int commonDrawTicket = 9030000;
 constexpr int diamondDrawTicket = 9030001;
 constexpr int wheelTicket = 9030003;
 
-// The text id of an attribute's name, by its key in the tables ("hp", "atk1", "crit" ...);
-// 0 for a key that names no attribute.
+// The attributes' keys in the tables, in the order in which screens list them.
+constexpr std::string_view attributeKeys[] = {"hp",      "atk1",  "atk2", "crit",   "critDamage",
+                                         "cirtRes", "dodge", "hit",  "defend", "penetration"};
+// The text id of an attribute's name; 0 for a key that names no attribute.
 int attributeText(std::string_view key);
 
 // The text id of an equipment type's name, for the types 1 to 8; 0, no text, for others.

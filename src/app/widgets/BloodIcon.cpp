@@ -21,7 +21,6 @@ void BloodIcon::setBloodRoleId(const Value& uid) {
 void BloodIcon::setIconName(int colourIndex) {
     std::string name = row_["lv"].text() + " " + row_[LuaUtil::languageColumn("name_")].text();
     auto label = std::make_unique<UILabel>(name, 19.0f, LuaUtil::getColorByBasic(colourIndex));
-    fitWidth(label.get(), 105);
     setCaption(std::move(label));
 }
 

@@ -1,27 +1,27 @@
 #include "src/app/widgets/ClaimControl.h"
 
 #include "src/app/widgets/RewardRow.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/Display.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
 
 ClaimControl::ClaimControl(Handler<> claim, std::string_view picture)
-    : button_(addButton(this, picture, JsonManager::getText(10029), {}, std::move(claim))),
-      claimed_(addText(this, JsonManager::getText(10027), 21, {}, 0.5f)),
+    : button_(addButton(this, picture, text(Text::claim), {}, std::move(claim))),
+      claimed_(addText(this, text(Text::claimed), 21, {}, 0.5f)),
       notYet_(add<Node>()) {
     show(false, false);
 }
 
-void ClaimControl::notYetText(std::string_view text, float width) {
+void ClaimControl::notYetText(std::string_view hint, float width) {
     notYet_->removeAllChildren();
-    addBoxText(notYet_, text, 21, {-width / 2, -30, width, 60}, Align::Center);
+    addBoxText(notYet_, hint, 21, {-width / 2, -30, width, 60}, Align::Center);
 }
 
 void ClaimControl::notYetGo(Handler<> go) {
     notYet_->removeAllChildren();
-    addButton(notYet_, "btn_slightBlue.png", JsonManager::getText(40205), {}, std::move(go));
+    addButton(notYet_, "btn_slightBlue.png", text(Text::go), {}, std::move(go));
 }
 
 void ClaimControl::show(bool earned, bool claimed) {

@@ -13,7 +13,7 @@ class View;
 // "claimed", or what the screen offers while the reward is not earned yet, which is nothing until
 // told otherwise.
 //
-//     claim_ = addClaim(cell, {470, -20}, makeA3Handler(this, &TierNode::claim));
+//     claim_ = addClaim(cell, {470, -20}, [this] { claim(); });
 //     claim_->notYetGo([] { ViewsManager::startModule(ClintEnum::moudleRecharge); });
 //     claim_->show(paid >= target, isClaimed);
 class ClaimControl : public Node {
@@ -22,7 +22,7 @@ public:
 
     // What stands for "not yet": a text, fitted to the width, or the button that leads to where the
     // reward is earned.
-    void notYetText(std::string_view text, float width = 130);
+    void notYetText(std::string_view hint, float width = 130);
     void notYetGo(Handler<> go);
 
     // What is not earned is "not yet" even when it counts as claimed.
@@ -44,6 +44,6 @@ ClaimControl* addClaim(Node* parent, Vec2 place, Handler<> claim, std::string_vi
 // All of the pop-up behind a chest: the board, the rewards with their names, and the control, which
 // the pop-up gives its state.
 //
-//     addChestPopUp(this, title, rewards, hint, makeA3Handler(this, &WheelBoxInfo::claim))->showState(state);
+//     addChestPopUp(this, title, rewards, hint, [this] { claim(); })->showState(state);
 ClaimControl* addChestPopUp(View* view, std::string_view title, const AwardList& rewards,
                             std::string_view notYetText, Handler<> claim);

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "src/common/JsonManager.h"
+#include "src/display/NodeCalls.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 
@@ -15,19 +16,20 @@ void ClockLabel::tick(std::function<std::string()> time) {
     auto show = [this, time] { setText(caption_ + time()); };
     show();
     timer_.kill();
-    timer_ = TimeLiteA3::loopCall(1, show, this);
+    timer_ = every(this, 1, show);
 }
 
 void ClockLabel::countDown(std::int64_t seconds, Handler<> over) {
     left_ = std::max<std::int64_t>(seconds, 0);
     setText(caption_ + durationText(left_));
     timer_.kill();
-    if (left_ > 0) timer_ = TimeLiteA3::loopCall(1, [this, over] {
+    if (left_ == 0) return;
+    timer_ = every(this, 1, [this, over] {
         setText(caption_ + durationText(--left_));
         if (left_ > 0) return;
         timer_.kill();
         over();
-    }, this);
+    });
 }
 
 ClockLabel* addClock(Node* parent, std::string caption, float size, Vec2 place, float anchorX) {
@@ -38,7 +40,7 @@ ClockLabel* addClock(Node* parent, std::string caption, float size, Vec2 place, 
 }
 
 ClockLabel* addServerClock(Node* parent, Vec2 place, float anchorX) {
-    ClockLabel* clock = addClock(parent, JsonManager::getText(40273) + ":", 20, place, anchorX);
+    ClockLabel* clock = addClock(parent, text(Text::serverTime) + ":", 20, place, anchorX);
     clock->tick([] { return LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2); });
     return clock;
 }

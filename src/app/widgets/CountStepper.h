@@ -10,7 +10,7 @@ class BoxLabel;
 // A number between the buttons "-10", minus, plus and "+10", 400 points wide around its place. It
 // goes down to 1 and up to its most; where that is 0 it stays at 0.
 //
-//     count_ = add<CountStepper>(held, makeA3Handler(this, &UseItemNode::showTotal));
+//     count_ = add<CountStepper>(held, [this] { showTotal(); });
 //     count_->showTens(held >= 10);
 class CountStepper : public Node {
 public:

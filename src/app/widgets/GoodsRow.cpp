@@ -6,7 +6,7 @@
 #include "src/app/widgets/Icon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/RewardSlot.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/ScreenParts.h"
@@ -69,7 +69,7 @@ void GoodsRow::showNote(std::string_view text, Color color) {
 }
 
 void GoodsRow::showFragments(bool inBrackets) {
-    Value item = JsonManager::getJsonById("item", thing_.id);
+    Value item = tableRow("item", thing_.id);
     if (thing_.type != ClintEnum::item || item["isDebris"].integer() != 1) return;
     Price whole{thing_.id, item["useCount"].integer()};
     std::string count = std::to_string(whole.held()) + "/" + std::to_string(whole.amount);

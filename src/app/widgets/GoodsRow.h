@@ -38,7 +38,7 @@ struct GoodsStyle {
 // A row of a shop on its plate, for a cell of a ScrollCellTable: the goods, their price, and at the
 // right the button with room for a limit above it. What may be bought is the shop's own business.
 //
-//     auto* goods = cell->add<GoodsRow>(Goods(row), exchange, makeA3Handler(this, [this, row] { buy(row); }));
+//     auto* goods = cell->add<GoodsRow>(Goods(row), exchange, [this, row] { buy(row); });
 //     goods->showLimit(perWeek + ":2/5", false);
 class GoodsRow : public Node {
 public:

@@ -1,5 +1,6 @@
 #include "src/app/widgets/Icon.h"
 
+#include "src/display/BoxLabel.h"
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/BloodIcon.h"
 #include "src/app/widgets/CardIcon.h"
@@ -15,6 +16,8 @@
 namespace {
 
 constexpr Size touchArea{80, 80};
+// Named icons stand as close as 100 points.
+constexpr Size captionBox{92, 46};
 constexpr int ballOrder = 2;
 constexpr int stripeOrder = 3;
 constexpr int countOrder = 5;
@@ -105,6 +108,8 @@ void Icon::showName(Color color) {
 
 void Icon::setCaption(std::unique_ptr<Label> label) {
     label->setOutline({13, 11, 11});
+    label->setAlign(Align::Center);
+    fitBox(label.get(), captionBox);
     label->setAnchor(0.5f, 1);
     mark(caption_, std::move(label), {0, -60}, 0);
 }
@@ -120,10 +125,10 @@ void Icon::setCount(const Value& count) {
     fitWidth(count_, 76);
 }
 
-Icon* addAwardIcon(Node* parent, const AwardEntry& award) {
+Icon* addAwardIcon(Node* parent, const AwardEntry& award, bool withCount) {
     switch (award.type) {
         case ClintEnum::item:
-            return parent->add<ItemIcon>(award.id, award.num);
+            return parent->add<ItemIcon>(award.id, withCount ? Value(award.num) : Value());
         case ClintEnum::card:
             return parent->add<CardIcon>(award.id, award.addValue);
         case ClintEnum::equip:

@@ -81,7 +81,7 @@ private:
     Value tapValue_;
 };
 
-// Adds the icon of a reward of any kind. Only items show their count.
+// Adds the icon of a reward of any kind. Only items show their count, unless told not to.
 //
 //     addAwardIcon(this, {ClintEnum::item, ClintEnum::diamond, 50})->setPosition(320, 400);
-Icon* addAwardIcon(Node* parent, const AwardEntry& award);
+Icon* addAwardIcon(Node* parent, const AwardEntry& award, bool withCount = true);

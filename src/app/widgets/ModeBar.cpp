@@ -5,7 +5,7 @@
 #include "src/display/PopUpParts.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/NodeCalls.h"
 
 UIButton* ModeBar::addShop() {
     return addButton("btn_commonShop.png", [this] { display.pushView<ChallengeShopNode>(mode_); });
@@ -16,17 +16,17 @@ UIButton* ModeBar::addRewards() {
 }
 
 UIButton* ModeBar::addRanking(std::string_view command) {
-    auto open = makeA3Handler(this, [this](const Value& reply) {
+    return addRequest("btn_commonRank.png", command, [this](const Value& reply) {
         display.pushView<ArenaRankNode>(Record(reply).set("moudle", mode_));
     });
-    return addButton("btn_commonRank.png",
-                     [open, command = std::string(command)] { SvrManager::getInstance().s_httpRequest(command, open); });
 }
 
 UIButton* ModeBar::addReports(std::string_view command) {
-    auto open = makeA3Handler(this, [](const Value& reply) { display.pushView<ArenaReportNode>(reply); });
-    return addButton("btn_commonReport.png",
-                     [open, command = std::string(command)] { SvrManager::getInstance().s_httpRequest(command, open); });
+    return addRequest("btn_commonReport.png", command, [](const Value& reply) { display.pushView<ArenaReportNode>(reply); });
+}
+
+UIButton* ModeBar::addRequest(std::string_view picture, std::string_view command, Handler<const Value&> done) {
+    return addButton(picture, [this, done, command = std::string(command)] { request(this, command, {}, done); });
 }
 
 UIButton* ModeBar::addServers(const Value& groups) {

@@ -12,7 +12,7 @@ class View;
 // The row of round buttons along the top of a fight mode's screen, from left to right in the order
 // in which they are added. Each call gives its button, for a badge.
 //
-//     ModeBar* bar = addModeBar(this, ClintEnum::moudleArena, helpRow);
+//     ModeBar* bar = addModeBar(this, ClintEnum::moudleArena, HelpRow::arena);
 //     bar->addShop();
 //     bar->addRanking("getArenaRankings");
 //     bar->addRewards()->add<ArenaRed>();
@@ -30,8 +30,10 @@ public:
     UIButton* addReports(std::string_view command);
     // The servers that share the mode, as the JSON text of their ranges.
     UIButton* addServers(const Value& groups);
-    // Any other, by its picture: "btn_commonRank.png" for a mode with a ranking of its own.
+    // Any other, by its picture. The second form sends a command first, as "btn_commonRank.png" does
+    // in a mode with a ranking of its own.
     UIButton* addButton(std::string_view picture, Handler<> action);
+    UIButton* addRequest(std::string_view picture, std::string_view command, Handler<const Value&> done);
 
 private:
     Value mode_;

@@ -8,7 +8,7 @@ class UIButton;
 // The two arrows that turn pages, left and right of a place. The call gets -1 or 1. Both arrows
 // stay until a screen hides the one that leads nowhere.
 //
-//     arrows_ = addPageArrows(this, {320, 600}, 270, makeA3Handler(this, &StageView::turn));
+//     arrows_ = addPageArrows(this, {320, 600}, 270, [this](int way) { turn(way); });
 //     arrows_->show(page > 1, page < last);
 class PageArrows : public Node {
 public:

@@ -2,13 +2,13 @@
 
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/HeroIcon.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/Display.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/Sprites.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/NodeCalls.h"
 
 namespace {
 
@@ -29,15 +29,15 @@ std::string withLevel(std::string_view name, const Value& level) {
 }
 
 std::string powerText(const Value& power) {
-    return JsonManager::getText(40116) + ":" + power.text();
+    return text(Text::power) + ":" + power.text();
 }
 
 void openProfile(Node* asker, const std::string& roleKey) {
     auto open = [roleKey](const Value& reply) {
         display.pushView<HeroInfoView>(Record(reply["data"]).set("role_id", roleKey));
     };
-    SvrManager::getInstance().s_httpRequest("getRoleDataById", makeA3Handler(asker, open),
-        {{"isUUID", true}, {"roleId", LuaUtil::getUUID(roleKey)}, {"roleChannel", LuaUtil::getUUIDChannel(roleKey)}});
+    request(asker, "getRoleDataById",
+        {{"isUUID", true}, {"roleId", LuaUtil::getUUID(roleKey)}, {"roleChannel", LuaUtil::getUUIDChannel(roleKey)}}, open);
 }
 
 HeroIcon* addPlayerHead(Node* parent, const Value& row, Vec2 place, float scale) {

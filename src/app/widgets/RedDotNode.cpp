@@ -1,14 +1,13 @@
 #include "src/app/widgets/RedDotNode.h"
 
-#include "src/common/EventA3.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/Sprites.h"
 
 RedDotNode::RedDotNode(std::initializer_list<std::string_view> events, std::function<bool()> condition)
     : condition_(std::move(condition)) {
     setPosition(80, 80);
     addSprite(this, "public_redPoint");
-    for (std::string_view event : events)
-        dataEvent.addEventListener(event, makeA3Handler(this, &RedDotNode::refreshRed));
+    listen(this, events, [this] { refreshRed(); });
     refreshRed();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ScrollView.h"
 #include "src/app/widgets/Icon.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
@@ -16,7 +16,7 @@ constexpr float nameReach = 110;
 Value rowOf(const AwardEntry& reward) {
     constexpr const char* tables[] = {"item", "card", "equip", "blood"};
     if (reward.type < ClintEnum::item || reward.type > ClintEnum::zhouyin) return {};
-    return JsonManager::getJsonById(tables[reward.type], reward.id);
+    return tableRow(tables[reward.type], reward.id);
 }
 
 int rarity(const AwardEntry& reward) {

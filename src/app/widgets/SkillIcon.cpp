@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "src/common/JsonManager.h"
+#include "src/data/card/HeroTexts.h"
 #include "src/display/Display.h"
 
 SkillIcon::SkillIcon() {
@@ -16,9 +16,7 @@ SkillIcon::SkillIcon(const Value& skill, int level) : SkillIcon() {
 void SkillIcon::setSkillById(const Value& skill, int level) {
     skillId = skill.integer();
     skillLv = level;
-    // Active skills have seven digits, passive ones eight.
-    bool isPassive = std::to_string(skillId).size() > 7;
-    start(JsonManager::getJsonById(isPassive ? "skillPassive" : "skill", skillId));
+    start(skillRow(skillId));
     // A frame for every five levels.
     showFrame("zr_frame" + std::to_string(std::clamp(level / 5 + 1, 1, 10)));
     if (row_["icon"].present()) showPicture("res/commonNo/icon/skill/" + row_["icon"].text());

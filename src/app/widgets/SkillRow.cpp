@@ -1,9 +1,7 @@
 #include "src/app/widgets/SkillRow.h"
 
-#include <cmath>
-
 #include "src/app/widgets/SkillIcon.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/BoxLabel.h"
@@ -14,25 +12,35 @@ void showHeroTitle(Label* label, const Value& card, int evolution, int level) {
     label->setColor(LuaUtil::getTupoColor(evolution));
 }
 
-void SkillRow::show(const Value& skin, std::array<int, 3> levels) {
+void SkillRow::show(const HeroSkills& hero) {
     removeAllChildren();
     icons_ = {};
-    Value skinRow = JsonManager::getJsonById("skin", skin);
+    auto* strip = add<Node>();
+    Value skin = tableRow("skin", hero.skin);
     float x = 0;
-    for (std::size_t place = 0; place < icons_.size(); ++place) {
-        std::vector<std::int64_t> skills = skillsInSlot(skinRow, static_cast<int>(place) + 1);
-        if (style_.gaps) x = style_.pitch * static_cast<float>(place);
-        if (skills.empty() || skillRow(skills.front()).isAbsent()) continue;
-
-        int shownLevel = levels[place] + 1;
-        icons_[place] = addPlaced(this, std::make_unique<SkillIcon>(skills.front(), shownLevel), {x, 0}, style_.scale);
-        if (skills.size() > 1)
-            icons_[place]->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
-        if (style_.names) {
-            float width = style_.pitch - 10;
-            addBoxText(this, skillName(skills.front()), 20, {x - width / 2, 50 * style_.scale, width, 46},
-                       Align::Center, LuaUtil::getColorByBasic(std::ceil((shownLevel + 1) / 5.0)));
-        }
+    for (int slot = 1; slot < uniqueSlot; ++slot) {
+        std::vector<std::int64_t> skills = skillsInSlot(skin, slot);
+        bool open = !hero.evolution || *hero.evolution >= skillOpensAt(slot);
+        bool filled = open && !skills.empty() && skillRow(skills.front()).present();
+        auto place = static_cast<std::size_t>(slot - 1);
+        if (filled) icons_[place] = addSkill(strip, skills, hero.levels[place], skillColor(hero.levels[place]), x);
+        if (filled || style_.gaps) x += style_.pitch;
+    }
+    if (hero.unique > 0) {
+        icons_.back() = addSkill(strip, {hero.unique}, hero.uniqueLevel, uniqueSkillColor(hero.uniqueLevel), x);
         x += style_.pitch;
     }
+    if (style_.centred) strip->setPosition((style_.pitch - x) / 2, 0);
+}
+
+SkillIcon* SkillRow::addSkill(Node* strip, const std::vector<std::int64_t>& skills, int level, Color color, float x) const {
+    SkillIcon* icon = addPlaced(strip, std::make_unique<SkillIcon>(skills.front(), level + 1), {x, 0}, style_.scale);
+    if (skills.size() > 1) icon->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
+    float width = style_.pitch - 6;
+    float reach = 52 * style_.scale;
+    if (style_.names)
+        addBoxText(strip, skillName(skills.front()), 20, {x - width / 2, reach, width, 46}, Align::Center, color);
+    if (style_.levels)
+        fitWidth(addText(strip, "Lv." + std::to_string(level + 1), 17, {x, -reach - 14}, 0.5f, color), width);
+    return icon;
 }

@@ -1,17 +1,17 @@
 #include "src/app/widgets/TriesLine.h"
 
 #include "src/app/widgets/PriceLine.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/NodeCalls.h"
 
 TriesLine::TriesLine(std::string caption, std::string command, Handler<> bought)
-    : lackText(JsonManager::getText(40038)),
+    : lackText(text(Text::tooFewDiamonds)),
       caption_(std::move(caption)),
       command_(std::move(command)),
       bought_(std::move(bought)),
@@ -28,7 +28,7 @@ void TriesLine::show(std::string_view tries, std::int64_t price, bool mayBuy) {
 }
 
 void TriesLine::buy() {
-    if (!mayBuy_) return display.showTip(JsonManager::getText(40037));
+    if (!mayBuy_) return display.showTip(text(Text::noPurchasesLeft));
     if (roleInfoModeData.diamond < price_) return display.showTip(lackText);
-    SvrManager::getInstance().s_httpRequest(command_, makeA3Handler(this, [this] { bought_(); }));
+    request(this, command_, {}, [this] { bought_(); });
 }

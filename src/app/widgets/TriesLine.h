@@ -15,7 +15,7 @@ class UIButton;
 // plus sign answers with a tip when no more may be bought or the diamonds are too few; else it sends
 // the command, and after the reply the call runs. The line begins at its place.
 //
-//     tries_ = add<TriesLine>(caption, "buyFightTimes", makeA3Handler(this, &ArenaView::showFights));
+//     tries_ = add<TriesLine>(caption, "buyFightTimes", [this] { showFights(); });
 //     tries_->show("3/5", price, bought < most);
 class TriesLine : public Node {
 public:

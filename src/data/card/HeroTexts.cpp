@@ -1,11 +1,11 @@
 #include "src/data/card/HeroTexts.h"
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 
 std::string heroTitle(const Value& card, int evolution, int level) {
-    std::string name = JsonManager::getJsonById("card", card)[LuaUtil::languageColumn("name_")].text();
+    std::string name = tableRow("card", card)[LuaUtil::languageColumn("name_")].text();
     return (level > 0 ? "Lv." + std::to_string(level) + " " : "") + name + LuaUtil::tupoAddText(evolution);
 }
 
@@ -14,7 +14,7 @@ bool isPassiveSkill(const Value& skill) {
 }
 
 Value skillRow(const Value& skill) {
-    return JsonManager::getJsonById(isPassiveSkill(skill) ? "skillPassive" : "skill", skill);
+    return tableRow(isPassiveSkill(skill) ? "skillPassive" : "skill", skill);
 }
 
 std::string skillName(const Value& skill) {
@@ -28,6 +28,14 @@ std::string skillDescription(const Value& skill, int level) {
     return LuaUtil::getInfoStringByCsv(text, 1, row["upDamagePer"].number() * level);
 }
 
+Color skillColor(int level) {
+    return uniqueSkillColor(level + 1);
+}
+
+Color uniqueSkillColor(int level) {
+    return LuaUtil::getColorByBasic(level / 5 + 1);
+}
+
 std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot) {
     Value cell = skinRow[column("skill", slot)];
     if (slot == 1 && !skinRow["skill1Random"].isZero()) cell = skinRow["skill1Random"];
@@ -36,4 +44,9 @@ std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot) {
         if (std::int64_t skill = Value(id).integer(); skill > 0) skills.push_back(skill);
     }
     return skills;
+}
+
+int skillOpensAt(int slot) {
+    if (slot < 2) return 0;
+    return static_cast<int>(systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Color.h"
 #include "engine/data/Value.h"
 
 // What screens say of heroes and their skills. A skill's level is here always the stored one, which
@@ -21,7 +22,12 @@ Value skillRow(const Value& skill);
 std::string skillName(const Value& skill);
 // With the numbers of that level.
 std::string skillDescription(const Value& skill, int level = 0);
+// The colour of its name, a grade for every five levels. A unique skill's come one level later.
+Color skillColor(int level);
+Color uniqueSkillColor(int level);
 
 // The skills in slot 1, 2 or 3 of a row of the table "skin": none for an empty slot, and several
 // for a first slot of which the hero uses one at random.
 std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot);
+// The evolution from which a hero has the skill of a slot.
+int skillOpensAt(int slot);

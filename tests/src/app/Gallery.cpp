@@ -58,7 +58,7 @@ WidgetPage::WidgetPage() {
     const std::pair<const char*, Handler<>> actions[] = {
         {"tip", [] { display.showTip(JsonManager::getText(40232, {12})); }},
         {"question",
-         [] { display.confirmView(JsonManager::getText(40597), {}, JsonManager::getText(10040)); }},
+         [] { display.confirmView(JsonManager::getText(40597), {}, JsonManager::getText(Text::notices)); }},
         {"award", [] { display.showAward(awards(3)); }},
         {"awards", [] { display.showAward(awards(7)); }},
         {"busy", showBusy},

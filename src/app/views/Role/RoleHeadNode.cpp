@@ -9,13 +9,10 @@
 RoleHeadNode::RoleHeadNode(const ViewData& data) {
     addSprite9(this, "public_twoFrame.png", {600, 700}, {Display::cx, 540});
     addCloseButton(this, {598, 868});
-    tabs_ = add<TabCtrl>(Vec2{110, 0});
-    tabs_->setPosition(100, 822);
-    tabs_->setList("btn_tabLight.png", "btn_tabDark.png", {text(Text::frames), text(Text::portraits)},
-                   [this](int tab) {
-                       showPage(tab);
-                       return true;
-                   });
+    tabs_ = addTabs(this, {100, 822}, {text(Text::frames), text(Text::portraits)}, [this](int tab) {
+        showPage(tab);
+        return true;
+    });
     if (data["tab"].integer() == 1) tabs_->changeId(1);
     listen(this, HeroFrameModeData::eventTouxiang, [this] { renewPages(); });
 }

@@ -1,9 +1,10 @@
 #include "src/app/views/Role/RoleInfoView.h"
 
-#include "engine/scene/ClipNode.h"
+#include "src/app/widgets/ClockLabel.h"
+#include "src/app/widgets/MaskedBar.h"
+#include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/channel/SdkManager.h"
-#include "src/data/GameModeData.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -32,16 +33,14 @@ void open() {
 }  // namespace
 
 RoleInfoView::RoleInfoView() {
-    addSprite9(this, "public_twoFrame.png", {620, 870}, {Display::cx, 605});
+    addBoard(this, {620, 890}, text(Text::details));
     for (float y : {808, 670, 335}) addSprite(this, "public_twoFrameLine", {Display::cx, y});
-    addTitle(this, text(Text::details), {Display::cx, 1030});
-    addCloseButton(this, {604, 1020});
     addPlayer();
     addSettings();
     addVip();
     addCounters();
     addSwitches();
-    addClock();
+    addServerClock(this, {Display::cx, 220}, 0.5f);
 
     listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { showName(); });
     listen(this, HeroFrameModeData::changeHead, [this] { showHead(); });
@@ -96,7 +95,7 @@ void RoleInfoView::addSettings() {
 }
 
 void RoleInfoView::addVip() {
-    constexpr float left = 150, length = 340;
+    constexpr float left = 150;
     addText(this, "VIP " + std::to_string(vipModeData.vipLv), 22, {left - 18, vipY}, 1);
 
     double share = 1;
@@ -104,21 +103,13 @@ void RoleInfoView::addVip() {
     Value row = tableRow("vip", next);
     if (row.present()) {
         double needed = row["totleRecharge"].number();
-        share = needed > 0 ? std::min(vipModeData.totalPay / needed, 1.0) : 0;
-        addText(this, "VIP " + std::to_string(next), 22, {left + length + 18, vipY});
-        Label* need = addText(this, text(Text::untilVip, next), 20, {left - 80, vipY - 55});
-        float x = need->position().x + need->size().width + 30;
-        if (!LuaUtil::IS_CHECK) addItemPicture(this, ClintEnum::diamond, {x, vipY - 55}, 0.5f);
-        addText(this, Value(needed - vipModeData.totalPay).text(), 20, {x + 30, vipY - 55});
+        share = needed > 0 ? vipModeData.totalPay / needed : 0;
+        addText(this, "VIP " + std::to_string(next), 22, {left + MaskedBar::length + 18, vipY});
+        addPrices(this, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next)})
+            ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond, Value(needed - vipModeData.totalPay).text());
     }
 
-    auto* bar = add<ClipNode>();
-    bar->setPosition(left, vipY);
-    bar->setMask<Sprite>("public_expYello.png")->setAnchor(0, 0.5f);
-    addSprite(bar, "public_expYello.png")->setAnchor(0, 0.5f);
-    addSprite(bar, "public_expYelloUnder.png", {length * static_cast<float>(share) + 12.4f, 0})
-        ->setAnchor(0, 0.5f);
-    addSprite(this, "public_expYelloFrame.png", {left + length / 2, vipY});
+    addBar(this, {left, vipY}, share);
 }
 
 void RoleInfoView::addCounters() {
@@ -159,13 +150,4 @@ void RoleInfoView::showSwitches() {
     ticks_[0]->setVisible(LuaUtil::getMusicOnOff());
     ticks_[1]->setVisible(LuaUtil::getEffectOnOff());
     ticks_[2]->setVisible(LuaUtil::getPictureQuality());
-}
-
-void RoleInfoView::addClock() {
-    Label* clock = addText(this, "", 20, {Display::cx, 220}, 0.5f);
-    auto show = [clock, caption = text(Text::serverTime) + ":"] {
-        clock->setText(caption + LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2));
-    };
-    show();
-    every(this, 1, show);
 }

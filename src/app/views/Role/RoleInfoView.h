@@ -20,7 +20,6 @@ private:
     void addVip();
     void addCounters();
     void addSwitches();
-    void addClock();
 
     void showHead();
     // The button and the word beside it follow the name's end.
