@@ -6,8 +6,6 @@
 
 namespace {
 
-// Smaller letters than these are not read with ease.
-constexpr float smallestLetters = 16;
 // A text that is this little too long looks better narrowed than with a stump of a second line.
 constexpr float narrowest = 0.88f;
 
@@ -26,17 +24,19 @@ float widestWord(const Label& label) {
 void fitBox(Label* label, Size box) {
     label->setBox(0);
     fitWidth(label, box.width);
-    float lineHeight = label->size().height / static_cast<float>(std::max(label->lineCount(), 1));
-    bool roomForTwo = box.height >= 2 * lineHeight * smallestLetters / label->fontSize();
-    if (label->lineCount() <= 1 && (label->scaleX() >= narrowest || !roomForTwo)) return;
-
-    // Wrapping wider and showing it smaller makes the letters smaller without a new size of them.
-    float scale = std::min(1.0f, box.width / (widestWord(*label) + 1));
-    for (; scale > 0.3f; scale -= 0.04f) {
-        label->setBox(box.width / scale);
-        if (label->size().height * scale <= box.height) break;
+    float unwrapped = label->scaleX();
+    if (label->lineCount() > 1) {
+        unwrapped = std::min(unwrapped, box.height / label->size().height);
     }
-    label->setScale(scale);
+    if (unwrapped < narrowest) {
+        // Wrapping wider and showing it smaller makes the letters smaller without a new size of them.
+        for (float scale = std::min(1.0f, box.width / (widestWord(*label) + 1)); scale > unwrapped; scale -= 0.03f) {
+            label->setBox(box.width / scale);
+            if (label->size().height * scale <= box.height) return label->setScale(scale);
+        }
+        label->setBox(0);
+    }
+    label->setScale(unwrapped);
 }
 
 BoxLabel::BoxLabel(float size, Rect box, Align align, VerticalAlign verticalAlign)

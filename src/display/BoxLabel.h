@@ -5,9 +5,10 @@
 #include "src/display/UILabel.h"
 
 // A text that never leaves its box, in whichever language: it wraps, and where that is not enough
-// its letters shrink. A box that is one line high never wraps.
+// its letters shrink. A line is about one and a half times as high as its letters' size; a box of
+// that height never wraps.
 //
-//     auto* task = addBoxText(cell, description, 20, {130, 0, 280, 56});
+//     auto* task = addBoxText(cell, description, 20, {130, 0, 280, 60});
 //     task->show(otherDescription);
 class BoxLabel : public UILabel {
 public:

@@ -59,14 +59,6 @@ TabCtrl* addTabPages(Node* parent, Vec2 place, const std::vector<std::string>& c
     return addTabs(parent, place, captions, std::move(choose), pitch);
 }
 
-UIBlank* addTapArea(Node* parent, Size size, Vec2 place, Handler<> action) {
-    auto* area = parent->add<UIBlank>(size);
-    area->setPosition(place);
-    area->setSwallowTouches(false);
-    area->onTap = std::move(action);
-    return area;
-}
-
 float lineUp(const std::vector<Node*>& nodes, Vec2 place, float anchorX, float gap) {
     auto widthOf = [](const Node* node) { return node->size().width * node->scaleX(); };
     float width = nodes.empty() ? 0 : -gap;

@@ -7,17 +7,15 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "src/common/Handler.h"
 
 class NineSlice;
 class TabCtrl;
-class UIBlank;
 class View;
 
 // The large parts that screens and pop-ups are laid out from, each in one call:
 //
 //     Rect board = addBoard(this, {600, 820}, title, helpRow);
-//     addTabPages(this, {board.x + 25, board.y + 720}, {daily, main}, [this](int tab) { return makePage(tab); });
+//     addTabPages(this, {board.x + 85, board.y + 740}, {daily, main}, [this](int tab) { return makePage(tab); });
 
 // What the town's two bars leave free of the screen's height.
 constexpr float footBarTop = 130;
@@ -36,7 +34,7 @@ Rect addBoard(View* view, Size size, std::string_view title = {}, int helpRow = 
 // The plate under a row of a ScrollCellTable, by the list's width and the height of its rows.
 NineSlice* addRowPlate(Node* cell, Size row = {550, 148});
 
-// The usual tabs, side by side from the lower left corner of the first. As TabCtrl says, the call
+// The usual tabs, side by side from the middle of the first. As TabCtrl says, the call
 // runs at once for tab 0 and may refuse a tab.
 TabCtrl* addTabs(Node* parent, Vec2 place, const std::vector<std::string>& captions,
                  std::function<bool(int)> choose, float pitch = 110);
@@ -45,8 +43,6 @@ TabCtrl* addTabs(Node* parent, Vec2 place, const std::vector<std::string>& capti
 TabCtrl* addTabPages(Node* parent, Vec2 place, const std::vector<std::string>& captions,
                      std::function<std::unique_ptr<Node>(int)> makePage, float pitch = 110);
 
-// An unseen area around a place that takes a tap, but no drag, and lets a list scroll under it.
-UIBlank* addTapArea(Node* parent, Size size, Vec2 place, Handler<> action);
 // Places a node that was made elsewhere, such as a figure.
 //
 //     addPlaced(this, SpineManager::createSpineBySkin(hero->skin), {320, 600}, 0.7f);

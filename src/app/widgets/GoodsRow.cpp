@@ -31,14 +31,14 @@ GoodsRow::GoodsRow(const Goods& goods, std::string_view buttonTitle, Handler<> b
     if (style.barter) {
         addBarter(goods.prices, style.priceScale, left, right);
     } else {
-        addBoxText(this, goods.name, 22, {left, 18, right - left, 40}, Align::Left, rewardColor(thing_));
+        addBoxText(this, goods.name, 22, {left, 14, right - left, 52}, Align::Left, rewardColor(thing_));
         addPrices(this, goods.prices, {left, -36}, {.scale = style.priceScale, .width = right - left});
     }
     note_ = addBoxText(this, {}, 18, {left, style.barter ? 38.0f : -8.0f, right - left, 24});
 
-    limit_ = addBoxText(this, {}, 20, {right + 5, 12, 140, 44}, Align::Center);
-    button_ = addButton(this, "btn_slightYello.png", buttonTitle, {right + 75, -20}, std::move(buy));
-    inPlaceOfButton_ = addBoxText(this, {}, 21, {right + 5, -45, 140, 50}, Align::Center);
+    limit_ = addBoxText(this, {}, 20, {right + 3, 8, 134, 50}, Align::Center);
+    button_ = addButton(this, "btn_slightYello.png", buttonTitle, {right + 70, -20}, std::move(buy));
+    inPlaceOfButton_ = addBoxText(this, {}, 21, {right + 3, -45, 134, 50}, Align::Center);
 }
 
 void GoodsRow::addBarter(const Prices& prices, float scale, float from, float to) {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr Size touchArea{80, 80};
 // Named icons stand as close as 100 points.
-constexpr Size captionBox{92, 46};
+constexpr Size captionBox{92, 48};
 constexpr int ballOrder = 2;
 constexpr int stripeOrder = 3;
 constexpr int countOrder = 5;
@@ -111,7 +111,9 @@ void Icon::setCaption(std::unique_ptr<Label> label) {
     label->setAlign(Align::Center);
     fitBox(label.get(), captionBox);
     label->setAnchor(0.5f, 1);
-    mark(caption_, std::move(label), {0, -60}, 0);
+    // Two lines begin higher, to stay clear of the row of icons below.
+    float top = label->lineCount() > 1 ? -50 : -60;
+    mark(caption_, std::move(label), {0, top}, 0);
 }
 
 void Icon::setCount(const Value& count) {

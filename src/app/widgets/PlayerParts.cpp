@@ -14,7 +14,7 @@ namespace {
 
 Label* addRankText(Node* parent, const std::string& text, Vec2 place, float fontSize) {
     Label* label = addText(parent, text, fontSize, place, 0.5f, COLOR_RANK);
-    fitWidth(label, 100);
+    fitWidth(label, 92);
     return label;
 }
 

@@ -39,7 +39,7 @@ SkillIcon* SkillRow::addSkill(Node* strip, const std::vector<std::int64_t>& skil
     float width = style_.pitch - 6;
     float reach = 52 * style_.scale;
     if (style_.names)
-        addBoxText(strip, skillName(skills.front()), 20, {x - width / 2, reach, width, 46}, Align::Center, color);
+        addBoxText(strip, skillName(skills.front()), 20, {x - width / 2, reach, width, 50}, Align::Center, color);
     if (style_.levels)
         fitWidth(addText(strip, "Lv." + std::to_string(level + 1), 17, {x, -reach - 14}, 0.5f, color), width);
     return icon;

@@ -100,7 +100,7 @@ TEST_P(WidgetGallery, aMode) {
 
 TEST_P(WidgetGallery, aShop) {
     Rect board = addBoard(page, {600, 900}, text(Text::exchange), HelpRow::arena);
-    addTabs(page, {board.x + 25, 930}, {text(Text::dailyTasks), text(Text::mainTasks)}, [](int) { return true; });
+    addTabs(page, {board.x + 85, 955}, {text(Text::dailyTasks), text(Text::mainTasks)}, [](int) { return true; });
     y = 925;
     auto goods = [](int type, int id) {
         return Goods(Record{{"toIdType", type}, {"toId", id}, {"onceNum", 5}, {"Discount", "text_off7"},
@@ -166,7 +166,7 @@ TEST_P(WidgetGallery, aHero) {
         ->show({Price{4020001, 3}, Price{ClintEnum::gold, 120000}, Need({ClintEnum::card, 116008, 1, 3}, 0),
                 Need({ClintEnum::equip, 60012, 1}, 2)});
     auto* about = page->add<ScrollText>(Rect{65, 200, 510, 260});
-    for (int skill : {1600801, 16008002, 1600803, 1600809}) {
+    for (int skill : {1600801, 16008002, 16008003, 1600809}) {
         about->addParagraph(skillName(skill), 22, skillColor(20));
         about->addParagraph(skillDescription(skill, 20));
     }

@@ -62,7 +62,7 @@ TEST_F(WidgetTest, theNamesOfNeighbouringIconsDoNotMeet) {
     addRewards(scene, rewards, {}, {.pitch = 100, .scale = 1, .names = true});
     for (const Label* label : findAll<Label>()) {
         EXPECT_LE(label->size().width * label->scaleX(), 94) << label->text();
-        EXPECT_LE(label->size().height * label->scaleY(), 46) << label->text();
+        EXPECT_LE(label->size().height * label->scaleY(), 48) << label->text();
     }
 }
 
@@ -142,7 +142,7 @@ TEST_F(WidgetTest, aBoxLabelShrinksForALongTextAndGrowsBackForAShortOne) {
 }
 
 TEST_F(WidgetTest, skillsFollowTheSkinAndTheEvolution) {
-    addRow("skin", {{"id", 1}, {"skill1", 1800101}, {"skill1Random", "1600801,1600803"}, {"skill2", 0}, {"skill3", 1600803}});
+    addRow("skin", {{"id", 1}, {"skill1", 1800101}, {"skill1Random", "1600801,16008003"}, {"skill2", 0}, {"skill3", 16008003}});
     auto* row = put<SkillRow>();
     row->show({1, {4, 0, 0}, skillOpensAt(3) - 1, 1600809, 2});
     EXPECT_EQ(row->icon(1)->skillId, 1600801);
