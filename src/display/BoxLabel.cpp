@@ -30,7 +30,8 @@ void fitBox(Label* label, Size box) {
     }
     if (unwrapped < narrowest) {
         // Wrapping wider and showing it smaller makes the letters smaller without a new size of them.
-        for (float scale = std::min(1.0f, box.width / (widestWord(*label) + 1)); scale > unwrapped; scale -= 0.03f) {
+        for (float scale = std::min(1.0f, box.width / (widestWord(*label) + 1)); scale > unwrapped;
+             scale -= 0.03f) {
             label->setBox(box.width / scale);
             if (label->size().height * scale <= box.height) return label->setScale(scale);
         }

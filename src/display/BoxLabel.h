@@ -13,7 +13,8 @@
 class BoxLabel : public UILabel {
 public:
     // The box in its parent. The text stands in the middle of its height unless told otherwise.
-    BoxLabel(float size, Rect box, Align align = Align::Left, VerticalAlign verticalAlign = VerticalAlign::Center);
+    BoxLabel(float size, Rect box, Align align = Align::Left,
+             VerticalAlign verticalAlign = VerticalAlign::Center);
 
     // In the place of setText, which does not fit the text anew.
     void show(std::string_view text);

@@ -7,7 +7,8 @@
 
 int ClintEnum::attributeText(std::string_view key) {
     auto place = std::find(std::begin(attributeKeys), std::end(attributeKeys), key);
-    return place == std::end(attributeKeys) ? 0 : Text::hp + static_cast<int>(place - std::begin(attributeKeys));
+    return place == std::end(attributeKeys) ? 0
+                                            : Text::hp + static_cast<int>(place - std::begin(attributeKeys));
 }
 
 int ClintEnum::equipTypeStr(int type) {

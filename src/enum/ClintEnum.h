@@ -57,7 +57,7 @@ constexpr int wheelTicket = 9030003;
 
 // The attributes' keys in the tables, in the order in which screens list them.
 constexpr std::string_view attributeKeys[] = {"hp",      "atk1",  "atk2", "crit",   "critDamage",
-                                         "cirtRes", "dodge", "hit",  "defend", "penetration"};
+                                              "cirtRes", "dodge", "hit",  "defend", "penetration"};
 // The text id of an attribute's name; 0 for a key that names no attribute.
 int attributeText(std::string_view key);
 

@@ -40,4 +40,5 @@ private:
     int lines_ = 0;
 };
 
-AttributeList* addAttributes(Node* parent, const Attributes& attributes, Vec2 place, AttributeStyle style = {});
+AttributeList* addAttributes(Node* parent, const Attributes& attributes, Vec2 place,
+                             AttributeStyle style = {});

@@ -17,7 +17,8 @@ void Chest::showState(int state) {
     if (state != 1) {
         if (glow_) glow_->remove();
     } else if (!glow_) {
-        glow_ = addPlaced(this, SpineManager::createAndPlay(look_.glow, look_.glowAnimation), {}, look_.glowScale);
+        glow_ = addPlaced(this, SpineManager::createAndPlay(look_.glow, look_.glowAnimation), {},
+                          look_.glowScale);
         glow_->setRotation(look_.glowRotation);
     }
 }

@@ -41,9 +41,14 @@ ClaimControl* addChestPopUp(View* view, std::string_view title, const AwardList&
     constexpr float room = 550;
     Rect board = addBoard(view, {590, 360}, title);
     addRewards(view, rewards, {Display::cx, board.y + 235},
-               {.pitch = 110, .scale = 1, .centred = true, .names = true,
-                .count = RewardCount::OnItemsAndEquipment, .width = room});
-    ClaimControl* control = addClaim(view, {Display::cx, board.y + 65}, std::move(claim), "btn_normalYello.png");
+               {.pitch = 110,
+                .scale = 1,
+                .centred = true,
+                .names = true,
+                .count = RewardCount::OnItemsAndEquipment,
+                .width = room});
+    ClaimControl* control =
+        addClaim(view, {Display::cx, board.y + 65}, std::move(claim), "btn_normalYello.png");
     control->notYetText(notYetText, 480);
     return control;
 }

@@ -39,7 +39,8 @@ private:
     Node* notYet_;
 };
 
-ClaimControl* addClaim(Node* parent, Vec2 place, Handler<> claim, std::string_view picture = "btn_slightYello.png");
+ClaimControl* addClaim(Node* parent, Vec2 place, Handler<> claim,
+                       std::string_view picture = "btn_slightYello.png");
 
 // All of the pop-up behind a chest: the board, the rewards with their names, and the control, which
 // the pop-up gives its state.

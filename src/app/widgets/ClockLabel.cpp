@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "src/display/NodeCalls.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
+#include "src/display/NodeCalls.h"
 
 std::string durationText(std::int64_t seconds) {
     auto [hours, minutes, rest] = LuaUtil::formatTimeToDate(std::max<std::int64_t>(seconds, 0));

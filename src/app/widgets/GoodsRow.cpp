@@ -15,7 +15,10 @@
 #include "src/enum/ClintEnum.h"
 
 Goods::Goods(const Value& row)
-    : thing(RewardSlot::single(row)), name(rewardName(thing)), prices(pricesOf(row)), discount(row["Discount"].text()) {}
+    : thing(RewardSlot::single(row)),
+      name(rewardName(thing)),
+      prices(pricesOf(row)),
+      discount(row["Discount"].text()) {}
 
 GoodsRow::GoodsRow(const Goods& goods, std::string_view buttonTitle, Handler<> buy, const GoodsStyle& style)
     : thing_(goods.thing) {

@@ -1,12 +1,12 @@
 #include "src/app/widgets/Icon.h"
 
-#include "src/display/BoxLabel.h"
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/BloodIcon.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/BoxLabel.h"
 #include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"

@@ -2,10 +2,10 @@
 
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/PopUpParts.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
-#include "src/display/NodeCalls.h"
 
 UIButton* ModeBar::addShop() {
     return addButton("btn_commonShop.png", [this] { display.pushView<ChallengeShopNode>(mode_); });
@@ -22,11 +22,14 @@ UIButton* ModeBar::addRanking(std::string_view command) {
 }
 
 UIButton* ModeBar::addReports(std::string_view command) {
-    return addRequest("btn_commonReport.png", command, [](const Value& reply) { display.pushView<ArenaReportNode>(reply); });
+    return addRequest("btn_commonReport.png", command,
+                      [](const Value& reply) { display.pushView<ArenaReportNode>(reply); });
 }
 
-UIButton* ModeBar::addRequest(std::string_view picture, std::string_view command, Handler<const Value&> done) {
-    return addButton(picture, [this, done, command = std::string(command)] { request(this, command, {}, done); });
+UIButton* ModeBar::addRequest(std::string_view picture, std::string_view command,
+                              Handler<const Value&> done) {
+    return addButton(picture,
+                     [this, done, command = std::string(command)] { request(this, command, {}, done); });
 }
 
 UIButton* ModeBar::addServers(const Value& groups) {

@@ -15,7 +15,8 @@ void NeedRow::show(const std::vector<Need>& needs) {
         icon->setScale(style_.scale);
         std::string count = std::to_string(need.held) + "/" + std::to_string(need.thing.num);
         Vec2 under{x, -48 * style_.scale - 14};
-        fitWidth(addText(this, count, 20, under, 0.5f, need.isMet() ? style_.met : style_.lacking), style_.pitch - 8);
+        fitWidth(addText(this, count, 20, under, 0.5f, need.isMet() ? style_.met : style_.lacking),
+                 style_.pitch - 8);
         x += style_.pitch;
     }
 }

@@ -4,8 +4,8 @@
 
 PageArrows::PageArrows(float reach, Handler<int> turn, float scale) {
     auto arrow = [&](int way, const char* name) {
-        UIButton* button = addButton(this, "res/common/uiPve/pve_arrow.png", {}, {reach * static_cast<float>(way), 0},
-                                     [turn, way] { turn(way); });
+        UIButton* button = addButton(this, "res/common/uiPve/pve_arrow.png", {},
+                                     {reach * static_cast<float>(way), 0}, [turn, way] { turn(way); });
         button->setName(name);
         button->setScale(scale);
         button->setFlipped(way < 0);

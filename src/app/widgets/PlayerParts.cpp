@@ -3,12 +3,13 @@
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/data/card/RoleProfileData.h"
+#include "src/data/modes/ListedPlayer.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/Sprites.h"
-#include "src/display/NodeCalls.h"
 
 namespace {
 
@@ -21,11 +22,11 @@ Label* addRankText(Node* parent, const std::string& text, Vec2 place, float font
 }  // namespace
 
 std::string withServer(const Value& server, std::string_view name) {
-    return (server.empty() ? "" : "s" + server.text() + "-") + std::string(name);
+    return (server.isZero() ? "" : "s" + server.text() + "-") + std::string(name);
 }
 
 std::string withLevel(std::string_view name, const Value& level) {
-    return std::string(name) + (level.empty() ? "" : " Lv." + level.text());
+    return std::string(name) + (level.isZero() ? "" : " Lv." + level.text());
 }
 
 std::string powerText(const Value& power) {
@@ -33,18 +34,23 @@ std::string powerText(const Value& power) {
 }
 
 void openProfile(Node* asker, const std::string& roleKey) {
-    auto open = [roleKey](const Value& reply) {
-        display.pushView<HeroInfoView>(Record(reply["data"]).set("role_id", roleKey));
-    };
-    request(asker, "getRoleDataById",
-        {{"isUUID", true}, {"roleId", LuaUtil::getUUID(roleKey)}, {"roleChannel", LuaUtil::getUUIDChannel(roleKey)}}, open);
+    request(asker, "getRoleDataById", RoleProfileData::request(roleKey), [roleKey](const Value& reply) {
+        display.pushView<HeroInfoView>(RoleProfileData::playerRecord(reply, roleKey));
+    });
 }
 
-HeroIcon* addPlayerHead(Node* parent, const Value& row, Vec2 place, float scale) {
-    HeroIcon* head = addPlaced(parent, std::make_unique<HeroIcon>(row["spirit"], row["medal"]), place, scale);
-    if (!row["role_id"].isZero())
-        head->setEventListener([head, roleKey = row["role_id"].text()] { openProfile(head, roleKey); });
+PlayerHead::PlayerHead(const ListedPlayer& player)
+    : PlayerHead(player.spirit, player.medal, player.role_id) {}
+
+HeroIcon* addPlayerHead(Node* parent, const PlayerHead& player, Vec2 place, float scale) {
+    HeroIcon* head = addPlaced(parent, std::make_unique<HeroIcon>(player.spirit, player.medal), place, scale);
+    if (!player.roleKey.empty())
+        head->setEventListener([head, key = player.roleKey] { openProfile(head, key); });
     return head;
+}
+
+void openRobotOnTap(HeroIcon* head, const Value& robot) {
+    head->setEventListener([robot] { display.pushView<HeroInfoView>(RoleProfileData::robotRecord(robot)); });
 }
 
 Node* addRankMark(Node* parent, std::int64_t rank, Vec2 place, float fontSize) {
@@ -55,10 +61,11 @@ Node* addRankMark(Node* parent, std::int64_t rank, Vec2 place, float fontSize) {
 Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 place, std::string_view dash) {
     constexpr float fontSize = 24;
     if (last <= first) return addRankMark(parent, first, place, fontSize);
-    return addRankText(parent, std::to_string(first) + std::string(dash) + std::to_string(last), place, fontSize);
+    return addRankText(parent, std::to_string(first) + std::string(dash) + std::to_string(last), place,
+                       fontSize);
 }
 
-HeroIcon* addRankRow(Node* cell, const Value& row, const RankLines& lines) {
+HeroIcon* addRankRow(Node* cell, const PlayerHead& player, const RankLines& lines) {
     constexpr float left = 135;
     float width = lines.row.width - left - 130;
     addRowPlate(cell, lines.row);
@@ -66,5 +73,5 @@ HeroIcon* addRankRow(Node* cell, const Value& row, const RankLines& lines) {
     addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
     addBoxText(cell, lines.score, 22, {left, -40, width, 30}, Align::Left, lines.scoreColor);
     if (lines.rank > 0) addRankMark(cell, lines.rank, {lines.row.width - 70, 0});
-    return addPlayerHead(cell, row, {72, 0}, 0.9f);
+    return addPlayerHead(cell, player, {72, 0}, 0.9f);
 }

@@ -9,6 +9,7 @@
 #include "src/enum/LabelColor.h"
 
 class HeroIcon;
+struct ListedPlayer;
 
 // How lists show other players: a head that opens the profile, a name with server and level, a rank.
 //
@@ -17,7 +18,7 @@ class HeroIcon;
 //                            .scoreColor = LuaUtil::getColorByFightPoint(row["honor"]),
 //                            .rank = row["rank"].integer()});
 
-// "s3-Lin" and "Lin Lv.40"; the name alone when server or level is absent.
+// "s3-Lin" and "Lin Lv.40"; the name alone when server or level is absent or 0.
 std::string withServer(const Value& server, std::string_view name);
 std::string withLevel(std::string_view name, const Value& level);
 // The word for power, a colon and the number.
@@ -27,16 +28,29 @@ std::string powerText(const Value& power);
 // node that asks has gone by then.
 void openProfile(Node* asker, const std::string& roleKey);
 
-// The head by a row's `spirit` and `medal`; without them the default one. A tap opens the profile
-// of the row's `role_id`, and does nothing where there is none. For a robot's head or another tap,
-// tell the icon afterwards.
-HeroIcon* addPlayerHead(Node* parent, const Value& row, Vec2 place, float scale = 1);
+// What a head needs of a player: from a row of a reply, from a model's record, or piece by piece.
+struct PlayerHead {
+    PlayerHead(const Value& row) : PlayerHead(row["spirit"], row["medal"], row["role_id"].text()) {}
+    PlayerHead(const ListedPlayer& player);
+    PlayerHead(Value skin, Value frame, std::string key)
+        : spirit(std::move(skin)), medal(std::move(frame)), roleKey(std::move(key)) {}
+
+    Value spirit;  // each 0 or absent for the default
+    Value medal;
+    std::string roleKey;
+};
+
+// A tap opens the player's profile; without a role key it does nothing.
+HeroIcon* addPlayerHead(Node* parent, const PlayerHead& player, Vec2 place, float scale = 1);
+// Lets a tap on a head open the profile of a row of the table "arenaRobot".
+void openRobotOnTap(HeroIcon* head, const Value& robot);
 
 // The medal of the ranks 1 to 3, or else the number.
 Node* addRankMark(Node* parent, std::int64_t rank, Vec2 place, float fontSize = 30);
 // For a tier of rewards: "4-10", or the mark of its first rank when it has no other. A last rank
 // of 0 is none.
-Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 place, std::string_view dash = "-");
+Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 place,
+                   std::string_view dash = "-");
 
 struct RankLines {
     std::string name;
@@ -51,4 +65,4 @@ struct RankLines {
 
 // A row of a ranking on its plate, for a cell of a ScrollCellTable: the head, two lines, and the
 // rank at the right. Gives the head.
-HeroIcon* addRankRow(Node* cell, const Value& row, const RankLines& lines);
+HeroIcon* addRankRow(Node* cell, const PlayerHead& player, const RankLines& lines);

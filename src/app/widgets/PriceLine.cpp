@@ -27,7 +27,8 @@ void PriceLine::start() {
     removeAllChildren();
     pieces_.clear();
     line_ = add<Node>();
-    if (!style_.caption.empty()) pieces_.push_back(line_->add<UILabel>(style_.caption, style_.fontSize, style_.color));
+    if (!style_.caption.empty())
+        pieces_.push_back(line_->add<UILabel>(style_.caption, style_.fontSize, style_.color));
 }
 
 void PriceLine::append(std::int64_t item, std::string_view amount, Color color) {

@@ -9,11 +9,11 @@
 // The red dot that tells the player that something waits behind a button. It shows exactly while
 // its condition holds, and asks again when it is made, when it enters the scene and on each of its
 // events. As a child of the button it moves, shrinks and hides with it. It stands at (80, 80)
-// until its maker puts it elsewhere. A badge that two features place has its class in this folder.
+// until its maker puts it elsewhere. Those that another feature than their own places are in Badges.h.
 //
 //     struct MainTownMailRed : RedDotNode {
 //         MainTownMailRed()
-//             : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isRead; }) {}
+//             : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isMailRed(); }) {}
 //     };
 //     button->add<MainTownMailRed>()->putOnCorner();
 class RedDotNode : public Node {

@@ -17,10 +17,12 @@ constexpr float overlap = 3;
 ScrollingBackground::ScrollingBackground(std::string_view picture) {
     period_ = findGamePicture(picture).size.width - overlap;
     if (period_ <= 0) return;
-    for (float x = 0; x < Display::width + period_; x += period_) addSprite(this, picture, {x, 0})->setAnchor(0, 0);
+    for (float x = 0; x < Display::width + period_; x += period_)
+        addSprite(this, picture, {x, 0})->setAnchor(0, 0);
     setStepping(true);
 }
 
 void ScrollingBackground::step(double seconds) {
-    setPosition(std::fmod(position().x - pointsPerSecond * static_cast<float>(seconds), period_), position().y);
+    setPosition(std::fmod(position().x - pointsPerSecond * static_cast<float>(seconds), period_),
+                position().y);
 }

@@ -23,23 +23,28 @@ void SkillRow::show(const HeroSkills& hero) {
         bool open = !hero.evolution || *hero.evolution >= skillOpensAt(slot);
         bool filled = open && !skills.empty() && skillRow(skills.front()).present();
         auto place = static_cast<std::size_t>(slot - 1);
-        if (filled) icons_[place] = addSkill(strip, skills, hero.levels[place], skillColor(hero.levels[place]), x);
+        if (filled)
+            icons_[place] = addSkill(strip, skills, hero.levels[place], skillColor(hero.levels[place]), x);
         if (filled || style_.gaps) x += style_.pitch;
     }
     if (hero.unique > 0) {
-        icons_.back() = addSkill(strip, {hero.unique}, hero.uniqueLevel, uniqueSkillColor(hero.uniqueLevel), x);
+        icons_.back() =
+            addSkill(strip, {hero.unique}, hero.uniqueLevel, uniqueSkillColor(hero.uniqueLevel), x);
         x += style_.pitch;
     }
     if (style_.centred) strip->setPosition((style_.pitch - x) / 2, 0);
 }
 
-SkillIcon* SkillRow::addSkill(Node* strip, const std::vector<std::int64_t>& skills, int level, Color color, float x) const {
-    SkillIcon* icon = addPlaced(strip, std::make_unique<SkillIcon>(skills.front(), level + 1), {x, 0}, style_.scale);
+SkillIcon* SkillRow::addSkill(Node* strip, const std::vector<std::int64_t>& skills, int level, Color color,
+                              float x) const {
+    SkillIcon* icon =
+        addPlaced(strip, std::make_unique<SkillIcon>(skills.front(), level + 1), {x, 0}, style_.scale);
     if (skills.size() > 1) icon->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
     float width = style_.pitch - 6;
     float reach = 52 * style_.scale;
     if (style_.names)
-        addBoxText(strip, skillName(skills.front()), 20, {x - width / 2, reach, width, 50}, Align::Center, color);
+        addBoxText(strip, skillName(skills.front()), 20, {x - width / 2, reach, width, 50}, Align::Center,
+                   color);
     if (style_.levels)
         fitWidth(addText(strip, "Lv." + std::to_string(level + 1), 17, {x, -reach - 14}, 0.5f, color), width);
     return icon;

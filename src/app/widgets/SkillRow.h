@@ -53,7 +53,8 @@ public:
     SkillIcon* icon(int slot) const { return icons_.at(static_cast<std::size_t>(slot - 1)); }
 
 private:
-    SkillIcon* addSkill(Node* strip, const std::vector<std::int64_t>& skills, int level, Color color, float x) const;
+    SkillIcon* addSkill(Node* strip, const std::vector<std::int64_t>& skills, int level, Color color,
+                        float x) const;
 
     SkillRowStyle style_;
     std::array<SkillIcon*, uniqueSlot> icons_{};

@@ -4,11 +4,11 @@
 #include "src/common/Lookup.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
-#include "src/display/NodeCalls.h"
 
 TriesLine::TriesLine(std::string caption, std::string command, Handler<> bought)
     : lackText(text(Text::tooFewDiamonds)),

@@ -48,5 +48,6 @@ std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot) {
 
 int skillOpensAt(int slot) {
     if (slot < 2) return 0;
-    return static_cast<int>(systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
+    return static_cast<int>(
+        systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
 }

@@ -1,9 +1,9 @@
 #include "src/app/views/Role/RoleInfoView.h"
 
 #include "src/app/widgets/ClockLabel.h"
+#include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/MaskedBar.h"
 #include "src/app/widgets/PriceLine.h"
-#include "src/app/widgets/HeroIcon.h"
 #include "src/channel/SdkManager.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
@@ -106,7 +106,8 @@ void RoleInfoView::addVip() {
         share = needed > 0 ? vipModeData.totalPay / needed : 0;
         addText(this, "VIP " + std::to_string(next), 22, {left + MaskedBar::length + 18, vipY});
         addPrices(this, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next)})
-            ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond, Value(needed - vipModeData.totalPay).text());
+            ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond,
+                       Value(needed - vipModeData.totalPay).text());
     }
 
     addBar(this, {left, vipY}, share);

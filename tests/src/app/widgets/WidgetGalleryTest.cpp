@@ -29,9 +29,12 @@
 // at the screenshots "widgets-*".
 namespace {
 
-const AwardList mixed{{ClintEnum::item, ClintEnum::gold, 120000}, {ClintEnum::card, 116008, 1},
-                      {ClintEnum::equip, 60012, 2},               {ClintEnum::item, 5116008, 12},
-                      {ClintEnum::zhouyin, 100203, 1},            {ClintEnum::item, 4020001, 3}};
+const AwardList mixed{{ClintEnum::item, ClintEnum::gold, 120000},
+                      {ClintEnum::card, 116008, 1},
+                      {ClintEnum::equip, 60012, 2},
+                      {ClintEnum::item, 5116008, 12},
+                      {ClintEnum::zhouyin, 100203, 1},
+                      {ClintEnum::item, 4020001, 3}};
 
 AwardList first(int count) {
     return {mixed.begin(), mixed.begin() + count};
@@ -100,12 +103,20 @@ TEST_P(WidgetGallery, aMode) {
 
 TEST_P(WidgetGallery, aShop) {
     Rect board = addBoard(page, {600, 900}, text(Text::exchange), HelpRow::arena);
-    addTabs(page, {board.x + 85, 955}, {text(Text::dailyTasks), text(Text::mainTasks)}, [](int) { return true; });
+    addTabs(page, {board.x + 85, 955}, {text(Text::dailyTasks), text(Text::mainTasks)},
+            [](int) { return true; });
     y = 925;
     auto goods = [](int type, int id) {
-        return Goods(Record{{"toIdType", type}, {"toId", id}, {"onceNum", 5}, {"Discount", "text_off7"},
-                            {"method1", ClintEnum::gold}, {"cost1", 150000}, {"method2", ClintEnum::diamond},
-                            {"cost2", 80}, {"method3", type == 1 ? ClintEnum::arenaCoin : 0}, {"cost3", 1200}});
+        return Goods(Record{{"toIdType", type},
+                            {"toId", id},
+                            {"onceNum", 5},
+                            {"Discount", "text_off7"},
+                            {"method1", ClintEnum::gold},
+                            {"cost1", 150000},
+                            {"method2", ClintEnum::diamond},
+                            {"cost2", 80},
+                            {"method3", type == 1 ? ClintEnum::arenaCoin : 0},
+                            {"cost3", 1200}});
     };
     auto* fragments = nextCell()->add<GoodsRow>(goods(0, 5116008), text(Text::exchange), nullptr);
     fragments->showFragments();
@@ -118,8 +129,9 @@ TEST_P(WidgetGallery, aShop) {
     nextCell()->add<GoodsRow>(goods(1, 116008), text(Text::exchange), nullptr,
                               GoodsStyle{.barter = true, .iconScale = 0.7f, .priceScale = 0.7f});
     addPlaced(page, std::make_unique<CountStepper>(99), {320, 270});
-    addPrice(page, {ClintEnum::gold, 6000}, {320, 200},
-             {.caption = text(Text::costCaption) + ":", .anchorX = 0.5f, .plate = true, .redWhenShort = true});
+    addPrice(
+        page, {ClintEnum::gold, 6000}, {320, 200},
+        {.caption = text(Text::costCaption) + ":", .anchorX = 0.5f, .plate = true, .redWhenShort = true});
     picture("shop");
 }
 
@@ -134,12 +146,14 @@ TEST_P(WidgetGallery, tiersOfRewards) {
         if (state == 1) rewards[1] = {};
         addRewards(cell, rewards, {55, -22},
                    state == 3 ? RewardRowStyle{.pitch = 120, .scale = 0.45f, .count = RewardCount::Beside}
-                              : RewardRowStyle{.pitch = 75, .scale = 0.6f, .count = RewardCount::OnItemsAndEquipment});
+                              : RewardRowStyle{
+                                    .pitch = 75, .scale = 0.6f, .count = RewardCount::OnItemsAndEquipment});
         ClaimControl* claim = addClaim(cell, {470, -15}, nullptr);
         state == 0 ? claim->notYetGo(nullptr) : claim->notYetText(text(Text::needsMoreStars));
         claim->showState(state);
     }
-    addRewards(page, mixed, {320, 320}, {.pitch = 105, .scale = 0.9f, .centred = true, .names = true, .width = 470});
+    addRewards(page, mixed, {320, 320},
+               {.pitch = 105, .scale = 0.9f, .centred = true, .names = true, .width = 470});
     picture("tiers");
 }
 
@@ -151,10 +165,16 @@ TEST_P(WidgetGallery, aChest) {
 TEST_P(WidgetGallery, aHero) {
     page->addAt<ScrollingBackground>(-1);
     showHeroTitle(addText(page, {}, 26, {320, 1080}, 0.5f), 116008, 8, 40);
-    addPlaced(page, std::make_unique<SkillRow>(SkillRowStyle{.pitch = 150, .centred = true, .gaps = true, .names = true}),
-              {320, 940})->show({11600801, {0, 4, 20}});
-    addPlaced(page, std::make_unique<SkillRow>(SkillRowStyle{.pitch = 60, .scale = 0.5f, .centred = true, .levels = true}),
-              {320, 850})->show({11600801, {0, 4, 20}, 30, 1600809, 4});
+    addPlaced(
+        page,
+        std::make_unique<SkillRow>(SkillRowStyle{.pitch = 150, .centred = true, .gaps = true, .names = true}),
+        {320, 940})
+        ->show({11600801, {0, 4, 20}});
+    addPlaced(page,
+              std::make_unique<SkillRow>(
+                  SkillRowStyle{.pitch = 60, .scale = 0.5f, .centred = true, .levels = true}),
+              {320, 850})
+        ->show({11600801, {0, 4, 20}, 30, 1600809, 4});
     Value row = Record{{"hp", 12000}, {"atk1", 830}, {"crit", 12.5}, {"critDamage", 150}, {"penetration", 3}};
     addAttributes(page, columnAttributes(row), {60, 760}, {.width = 180, .perColumn = 3});
     addAttributes(page, listedAttributes("hp,cirtRes", "5,20"), {430, 760},

@@ -35,7 +35,8 @@ struct WidgetTest : testing::Test, GameHarness {
 
 TEST_F(WidgetTest, aRedDotAsksAtOnceAndOnItsOwnEventsOnly) {
     bool waiting = true;
-    auto* dot = scene->addChild(std::unique_ptr<RedDotNode>(new RedDotNode({"a", "b"}, [&] { return waiting; })));
+    auto* dot =
+        scene->addChild(std::unique_ptr<RedDotNode>(new RedDotNode({"a", "b"}, [&] { return waiting; })));
     EXPECT_TRUE(dot->visible());
     waiting = false;
     announce("other");
@@ -58,7 +59,8 @@ TEST_F(WidgetTest, anEmptySlotKeepsItsPlaceAndEquipmentCountsOnlyWhenAsked) {
 
 TEST_F(WidgetTest, theNamesOfNeighbouringIconsDoNotMeet) {
     AwardList rewards;
-    for (const Value& item : JsonManager::getJson("item")) rewards.push({ClintEnum::item, item["id"].integer(), 1});
+    for (const Value& item : JsonManager::getJson("item"))
+        rewards.push({ClintEnum::item, item["id"].integer(), 1});
     addRewards(scene, rewards, {}, {.pitch = 100, .scale = 1, .names = true});
     for (const Label* label : findAll<Label>()) {
         EXPECT_LE(label->size().width * label->scaleX(), 94) << label->text();
@@ -70,8 +72,10 @@ TEST_F(WidgetTest, aClaimShowsOneThingForEachState) {
     int claims = 0;
     auto* claim = put<ClaimControl>([&] { ++claims; });
     claim->notYetGo(nullptr);
-    for (auto [earned, claimed, shown] : {std::tuple{false, false, Text::go}, {false, true, Text::go},
-                                          {true, true, Text::claimed}, {true, false, Text::claim}}) {
+    for (auto [earned, claimed, shown] : {std::tuple{false, false, Text::go},
+                                          {false, true, Text::go},
+                                          {true, true, Text::claimed},
+                                          {true, false, Text::claim}}) {
         claim->show(earned, claimed);
         EXPECT_EQ(shownTexts(), text(shown) + "\n");
         tap(Vec2{320, 568});
@@ -81,8 +85,12 @@ TEST_F(WidgetTest, aClaimShowsOneThingForEachState) {
 
 TEST_F(WidgetTest, aStepperStaysWithinItsBounds) {
     auto* stepper = put<CountStepper>(13);
-    for (auto [button, count] : {std::pair{"shop_bottonReduce", 1}, {"+10", 11}, {"+10", 13},
-                                 {"shop_bottonAdd", 13}, {"-10", 3}, {"-10", 1}}) {
+    for (auto [button, count] : {std::pair{"shop_bottonReduce", 1},
+                                 {"+10", 11},
+                                 {"+10", 13},
+                                 {"shop_bottonAdd", 13},
+                                 {"-10", 3},
+                                 {"-10", 1}}) {
         tap(button);
         EXPECT_EQ(stepper->count(), count) << button;
     }
@@ -133,7 +141,8 @@ TEST_F(WidgetTest, tabPagesAreMadeOnceAndMayBeRefused) {
 }
 
 TEST_F(WidgetTest, aBoxLabelShrinksForALongTextAndGrowsBackForAShortOne) {
-    BoxLabel* label = addBoxText(scene, "Win five fights in the arena on three days in a row", 22, {0, 0, 170, 50});
+    BoxLabel* label =
+        addBoxText(scene, "Win five fights in the arena on three days in a row", 22, {0, 0, 170, 50});
     EXPECT_GT(label->lineCount(), 1);
     EXPECT_LE(label->size().width * label->scaleX(), 170.01f);
     EXPECT_LE(label->size().height * label->scaleY(), 50);
@@ -142,7 +151,11 @@ TEST_F(WidgetTest, aBoxLabelShrinksForALongTextAndGrowsBackForAShortOne) {
 }
 
 TEST_F(WidgetTest, skillsFollowTheSkinAndTheEvolution) {
-    addRow("skin", {{"id", 1}, {"skill1", 1800101}, {"skill1Random", "1600801,16008003"}, {"skill2", 0}, {"skill3", 16008003}});
+    addRow("skin", {{"id", 1},
+                    {"skill1", 1800101},
+                    {"skill1Random", "1600801,16008003"},
+                    {"skill2", 0},
+                    {"skill3", 16008003}});
     auto* row = put<SkillRow>();
     row->show({1, {4, 0, 0}, skillOpensAt(3) - 1, 1600809, 2});
     EXPECT_EQ(row->icon(1)->skillId, 1600801);
@@ -153,7 +166,10 @@ TEST_F(WidgetTest, skillsFollowTheSkinAndTheEvolution) {
     row->show({1, {}, skillOpensAt(3)});
     EXPECT_TRUE(row->icon(3));
 
-    addRow("skill", {{"id", 1000001}, {"info_en", "Deals $skill&&1000001&&damagePer$%"}, {"damagePer", 120}, {"upDamagePer", 5}});
+    addRow("skill", {{"id", 1000001},
+                     {"info_en", "Deals $skill&&1000001&&damagePer$%"},
+                     {"damagePer", 120},
+                     {"upDamagePer", 5}});
     EXPECT_EQ(skillDescription(1000001, 4), "Deals 140%");
     EXPECT_EQ(skillColor(4), LuaUtil::getColorByBasic(2));
     EXPECT_EQ(uniqueSkillColor(4), LuaUtil::getColorByBasic(1));
@@ -173,7 +189,8 @@ TEST_F(WidgetTest, percentDependsOnKindAndSource) {
 TEST_F(WidgetTest, aServersTextLeadsToNoFileOutsideItsFolder) {
     std::string whole = files.find("res/common/uiMain/main_bg.png");
     ASSERT_FALSE(whole.empty());
-    for (const std::string& name : {whole, std::string("uiMain/../uiMain/main_bg.png"), std::string("uiMain\\main_bg.png")})
+    for (const std::string& name :
+         {whole, std::string("uiMain/../uiMain/main_bg.png"), std::string("uiMain\\main_bg.png")})
         EXPECT_FALSE(findGamePicture(name)) << name;
 
     auto* icon = put<ItemIcon>(ClintEnum::gold);
@@ -181,7 +198,8 @@ TEST_F(WidgetTest, aServersTextLeadsToNoFileOutsideItsFolder) {
     for (const Sprite* sprite : findAll<Sprite>()) EXPECT_LT(sprite->size().width, 200);
 
     auto plays = [](const std::string& file) {
-        return SpineManager::setAnimation(SpineManager::create("res/commonNo/effect/" + file).get(), "play", false) > 0;
+        return SpineManager::setAnimation(SpineManager::create("res/commonNo/effect/" + file).get(), "play",
+                                          false) > 0;
     };
     EXPECT_TRUE(plays("publicEffect/yinxiangzi"));
     EXPECT_FALSE(plays("card/../publicEffect/yinxiangzi"));
