@@ -11,6 +11,8 @@
 namespace {
 
 constexpr char manifestName[] = "res/project.manifest";
+// Beside the installed files: the version of the package that they were laid over.
+constexpr char laidOverName[] = "laid-over";
 constexpr int fetchedAtOnce = 4;
 constexpr double compareSeconds = 0.02;  // of a frame
 constexpr std::size_t largestFile = 64 << 20;
@@ -22,6 +24,16 @@ bool move(const std::string& from, const std::string& to) {
     std::filesystem::rename(from, to, problem);
     if (problem) logLine("The update's file " + to + " cannot take its place: " + problem.message());
     return !problem;
+}
+
+// The version in the package's own manifest, whether or not an update hides it.
+std::string packageVersion(const std::string& installed) {
+    for (const std::filesystem::path tree : files.folders()) {
+        std::error_code problem;
+        if (tree.is_relative() || std::filesystem::equivalent(tree, installed, problem)) continue;
+        if (auto manifest = readFile(tree / manifestName)) return Value::parse(*manifest)["version"].text();
+    }
+    return {};
 }
 
 }  // namespace
@@ -49,6 +61,13 @@ void HotUpdate::dismantle(const std::string& folder) {
         if (!fileExists(kept)) move(entry.path().string(), kept);
     }
     removeFolder(from.string());
+}
+
+void HotUpdate::dropIfOutdated(const std::string& folder) {
+    std::string tree = installed(folder);
+    if (!folderExists(tree) || readFile(tree + "/" + laidOverName) == packageVersion(tree)) return;
+    logLine("The package has changed; its update is removed.");
+    removeFolder(tree);
 }
 
 void HotUpdate::start() {
@@ -147,17 +166,28 @@ void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
 
 void HotUpdate::install() {
     bool anything = !fetched_.empty();
-    for (const File& file : fetched_) {
-        if (!move(download(file), installed(folder_) + "/" + file.path)) {
-            tell(Event::FileFailed);
-            return;
-        }
-    }
-    if (!writeFile(installed(folder_) + "/" + manifestName, manifest_)) {
+    std::string tree = installed(folder_);
+    bool placed = writeFile(tree + "/" + laidOverName, packageVersion(tree));
+    for (const File& file : fetched_) placed = placed && move(download(file), tree + "/" + file.path);
+    if (placed) removeUnlisted();
+    if (!placed || !writeFile(tree + "/" + manifestName, manifest_)) {
         tell(Event::FileFailed);
         return;
     }
     removeFolder(folder_ + "/downloads");
     tell(Event::Progress, 100);
     tell(anything ? Event::Finished : Event::AlreadyUpToDate);
+}
+
+void HotUpdate::removeUnlisted() const {
+    Value listed = Value::parse(manifest_)["files"];
+    std::filesystem::path tree = installed(folder_);
+    std::vector<std::filesystem::path> unlisted;
+    std::error_code problem;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(tree / "res", problem)) {
+        std::string path = entry.path().lexically_relative(tree).string();
+        if (entry.is_regular_file(problem) && path != manifestName && !listed.has(path))
+            unlisted.push_back(entry);
+    }
+    for (const auto& file : unlisted) std::filesystem::remove(file, problem);
 }

@@ -43,6 +43,9 @@ public:
     // Takes an installed update apart that may be incomplete. Its files count as downloads
     // from then on, so that whatever is right need not be fetched again.
     static void dismantle(const std::string& folder);
+    // Removes an update that was laid over another version of the package than today's: it would
+    // hide the newer files.
+    static void dropIfOutdated(const std::string& folder);
 
 private:
     struct File {
@@ -57,6 +60,8 @@ private:
     void fetch();
     void takeFile(const File& file, const HttpReply& reply);
     void install();
+    // What an earlier update brought and the new manifest no longer names.
+    void removeUnlisted() const;
     bool isHere(const File& file) const;
     std::string download(const File& file) const { return folder_ + "/downloads/" + file.path; }
     void tell(Event event, double value = 0) { listener_(event, value); }

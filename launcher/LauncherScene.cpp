@@ -55,6 +55,7 @@ void LauncherScene::onEnter() {
 
     std::string mark = store[updateMark].text();
     brokenOff_ = !mark.empty() && mark != "success";
+    HotUpdate::dropIfOutdated(updateFolder());
     // What an update has brought hides what lies in the package.
     if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
     files.addLast("res/");

@@ -10,7 +10,7 @@
 #include "src/earlier/LoadRes.h"
 
 MyApp::MyApp() {
-    sceneManager.setLoader(earlier::LoadRes::loadResFromPath);
+    g_sceneManager.setLoader(earlier::LoadRes::loadResFromPath);
     initData();
     connectDisplay();
     SdkManager::connect();
@@ -20,5 +20,5 @@ MyApp::MyApp() {
 void MyApp::run() {
     LuaUtil::init();
     dropUnusedPictures();
-    sceneManager.changeScene("LoginScene");
+    g_sceneManager.changeScene("LoginScene");
 }

@@ -19,16 +19,31 @@
 #include "src/data/family/FamilyObject.h"
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
-#include "src/managers/SvrManager.h"
+#include "src/display/NodeCalls.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
 constexpr double resultDelay = 3.5;
 
-// On iOS the phone's side says when a payment has ended, but not which. So the result of each
-// is asked for until as many have ended as were begun.
-std::vector<std::string> openOnIos;
+// A payment's number means something only for the player who was given it.
+struct Ticket {
+    std::string number;
+    std::string player = gameModeData.playerKey();
+
+    bool isOfThisPlayer() const { return player == gameModeData.playerKey(); }
+};
+
+// On iOS the phone's side says when a payment has ended, but not which, and of a cancelled one it
+// may say nothing. So the result of each is asked for until as many have ended as were begun, or
+// until the player begins another after an end: by then all of them have been asked for.
+std::vector<Ticket> openOnIos;
 std::size_t endedOnIos = 0;
+
+void forgetOpenOnIos() {
+    openOnIos.clear();
+    endedOnIos = 0;
+}
 
 bool onIos() {
     return SDK == "qnsdkIOS" || SDK == "kyIOS";
@@ -68,16 +83,16 @@ struct Order {
 };
 
 void askResult(const std::string& number, ReplyHandler handler = {}) {
-    SvrManager::getInstance().s_httpRequest("getRechargeResult", std::move(handler),
-                                            {{"paymentNo", number}, {"bundleId", bundleId()}});
+    request(nullptr, "getRechargeResult", {{"paymentNo", number}, {"bundleId", bundleId()}},
+            std::move(handler));
 }
 
 // Lets the player wait until the channel will have told the server.
 void askResultSoon(const std::string& number, ReplyHandler handler = {}) {
     display.showMiniLoading(true);
-    TimeLiteA3::delayCall(resultDelay, [number, handler] {
+    TimeLiteA3::delayCall(resultDelay, [ticket = Ticket{number}, handler] {
         display.showMiniLoading(false);
-        askResult(number, handler);
+        if (ticket.isOfThisPlayer()) askResult(ticket.number, handler);
     });
 }
 
@@ -148,25 +163,32 @@ struct Road {
 constexpr Road roads[] = {{"qnsdk", payQn},   {"qnsdkIOS", payQnIos}, {"wzSDK", payWz},
                           {"wzroSDK", payWz}, {"kyIOS", payKyIos},    {"wzKYSDK", payKy}};
 
+void begin(const Road& road, const Order& order) {
+    // Money taken without the server's number could never be credited.
+    if (order.number.empty()) return display.showTip(ClintEnum::serverTrouble);
+    if (onIos()) {
+        if (endedOnIos > 0) forgetOpenOnIos();
+        openOnIos.push_back({order.number});
+    }
+    road.pay(order);
+}
+
 }  // namespace
 
 void SdkManager::pay(int rechargeId) {
+    if (JsonManager::getJsonById("recharge", rechargeId).isAbsent()) return;
     for (const Road& road : roads) {
         if (road.sdk != SDK) continue;
-        SvrManager::getInstance().s_httpRequest("createPaySn",
-                                                [rechargeId, pay = road.pay](const Value& reply) {
-                                                    Order order(rechargeId, reply["paySn"].text());
-                                                    if (onIos()) openOnIos.push_back(order.number);
-                                                    pay(order);
-                                                },
-                                                {{"bundleId", bundleId()}});
+        request(nullptr, "createPaySn", {{"bundleId", bundleId()}}, [&road, rechargeId](const Value& reply) {
+            begin(road, Order(rechargeId, reply["paySn"].text()));
+        });
     }
 }
 
 void SdkManager::callBackPay() {
     if (!onIos()) return;
-    for (const std::string& number : openOnIos) askResultSoon(number);
-    if (++endedOnIos < openOnIos.size()) return;
-    openOnIos.clear();
-    endedOnIos = 0;
+    for (const Ticket& ticket : openOnIos) {
+        if (ticket.isOfThisPlayer()) askResultSoon(ticket.number);
+    }
+    if (++endedOnIos >= openOnIos.size()) forgetOpenOnIos();
 }

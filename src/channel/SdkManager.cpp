@@ -34,7 +34,7 @@ bool inLoginScene() {
 }
 
 void toLogin() {
-    sceneManager.changeScene("LoginScene");
+    g_sceneManager.changeScene("LoginScene");
 }
 
 void loginOut() {
@@ -85,7 +85,7 @@ void androidBackKey() {
 
 void enterGame() {
     send("roleInfo", [] {
-        sceneManager.changeScene("MainTownScene");
+        g_sceneManager.changeScene("MainTownScene");
         const RoleInfoModeData& role = roleInfoModeData;
         if (SDK == "wzSDK" || SDK == "wzroSDK")
             SdkManager::runJavaFunction(
@@ -112,7 +112,7 @@ void welcomeNewcomer(const EventA3& refusal) {
          [](const Value& reply) {
              RoleReport::track("FirstBattle");
              if (SceneManager::hasScene("BattleScene"))
-                 sceneManager.changeScene("BattleScene", reply);
+                 g_sceneManager.changeScene("BattleScene", reply);
              else
                  makeRole();
          },

@@ -35,7 +35,12 @@ bool isSwitchedOn(const char* name) {
 
 }  // namespace
 
+bool LuaUtil::canMusicPlay = true;
+bool LuaUtil::canEffectPlay = true;
+
 void LuaUtil::init() {
+    getMusicOnOff();
+    getEffectOnOff();
     IS_CHECK = !(launcher.isCheck.isNumber() && launcher.isCheck.number() == 0);
     if (store[storedQuality].isAbsent()) store.set(storedQuality, true);
     if (launcher.platform == "windows") SDK = "mysdk";
@@ -66,30 +71,36 @@ std::string LuaUtil::languageColumn(std::string_view prefix) {
 }
 
 bool LuaUtil::getMusicOnOff() {
-    return isSwitchedOn(storedMusic);
+    canMusicPlay = isSwitchedOn(storedMusic);
+    return canMusicPlay;
 }
 
 bool LuaUtil::getEffectOnOff() {
-    return isSwitchedOn(storedEffect);
+    canEffectPlay = isSwitchedOn(storedEffect);
+    return canEffectPlay;
 }
 
 void LuaUtil::setMusicOn() {
     store.set(storedMusic, "1");
+    canMusicPlay = true;
     hooks.playTownMusic();
 }
 
 void LuaUtil::setMusicOff() {
     hooks.stopMusic();
     store.set(storedMusic, "0");
+    canMusicPlay = false;
 }
 
 void LuaUtil::setEffectOn() {
     store.set(storedEffect, "1");
+    canEffectPlay = true;
 }
 
 void LuaUtil::setEffectOff() {
     hooks.stopEffect();
     store.set(storedEffect, "0");
+    canEffectPlay = false;
 }
 
 bool LuaUtil::getPictureQuality() {

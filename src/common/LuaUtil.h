@@ -40,7 +40,10 @@ void init();
 // The column of a table that holds something in the current language: "info_" gives "info_cn".
 std::string languageColumn(std::string_view prefix);
 
-// Switches are on until the player turns them off.
+// Switches are on until the player turns them off. The two flags mirror the stored ones, from
+// init() on.
+extern bool canMusicPlay;
+extern bool canEffectPlay;
 bool getMusicOnOff();
 bool getEffectOnOff();
 void setMusicOn();

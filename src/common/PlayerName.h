@@ -6,9 +6,9 @@
 // The names that players give themselves, by the table "randName".
 namespace PlayerName {
 
-// A surname and a given name in the player's language, drawn by chance; empty when the table
-// lacks either.
-std::string draw();
+// A surname and a given name in the player's language, drawn by chance from those that together
+// have at most so many characters; empty when the table has no such pair.
+std::string draw(std::size_t longest);
 // Whether the name holds a word that nobody may be called.
 bool isMasked(std::string_view name);
 

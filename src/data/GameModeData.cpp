@@ -72,4 +72,5 @@ std::string GameModeData::playerKey() const {
 
 void GameModeData::loginOutAll() {
     loginModeData = {};
+    ++signInNumber;
 }

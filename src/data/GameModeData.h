@@ -12,6 +12,8 @@ class GameModeData {
 public:
     int chooseChannel = 1;    // the chosen server's number
     std::string channelName;  // and its name
+    // Rises with each sign-in that is sent and each logout, which makes older sign-ins void.
+    int signInNumber = 0;
     // The month cards as the server sent them: "1" is the month card, "2" the super month card,
     // and a card that is there is held.
     Value mcExpireTime;

@@ -2,12 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/data/Log.h"
-#include "src/common/ClientHooks.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
-#include "src/enum/ClintEnum.h"
 
 LoginModeData loginModeData;
 
@@ -15,14 +12,13 @@ void LoginModeData::join() {
     models.add("LoginModeData", loginModeData);
 }
 
+bool LoginModeData::namesAccount(const Value& reply) {
+    return reply["mod"].view() == "login" && !reply["data"]["accountDB"]["aUUID"].isZero();
+}
+
 void LoginModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "login") return;
+    if (!namesAccount(reply)) return;
     Value account = reply["data"]["accountDB"];
-    if (account["aUUID"].isZero()) {
-        logLine("The login reply names no account");
-        hooks.showTip(ClintEnum::serverTrouble);
-        return;
-    }
     uuid = account["aUUID"].text();
     channel = toInt(account["channel"], 1);
     accountName = account["name"].text();

@@ -12,6 +12,7 @@ struct LoginModeData {
     // The account's roles by server number; `lastLgTime` is when each was last played.
     Value role_list;
 
+    static bool namesAccount(const Value& reply);
     void parstServer(const Value& reply);
 
     static void join();

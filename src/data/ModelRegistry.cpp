@@ -126,8 +126,8 @@ struct Step {
     const char* key;
     const char* model;
     // Always: also when the reply lacks the block, which then reads as empty. Steps without
-    // a block of their own are of this kind.
-    enum { IfPresent, Always } when = IfPresent;
+    // a block of their own are of this kind. IfSent: a flag, for which false counts too.
+    enum { IfPresent, IfSent, Always } when = IfPresent;
     // The block goes out as the reply to this act.
     const char* mod = nullptr;
     // The block lies inside this one; "" hands on the whole reply instead of the block.
@@ -153,7 +153,7 @@ constexpr Step steps[] = {
     {"sD", "ShopModeData", Step::Always},
     {"freeTimesByClint", "ShopModeData", Step::Always},
     {"sK", "HeroFrameModeData", Step::Always},
-    {"freeBlood", "BloodModeData"},
+    {"freeBlood", "BloodModeData", Step::IfSent},
     {"activeFund", "ActiveFundModeData", Step::IfPresent, "getActiveFundInfos"},
     {"bianshen", "CardModeData"},
     {"worldBoss", "WorldBossModeData"},
@@ -251,8 +251,8 @@ void ModelRegistry::takeSnapshot(const Value& reply) const {
     for (const Step& step : steps) {
         bool whole = step.inside && !*step.inside;
         Value content = (step.inside && !whole ? reply[step.inside] : reply)[step.key];
-        bool present = content.present();
-        if (!present && step.when == Step::IfPresent) continue;
+        bool present = step.when == Step::IfSent ? !content.isAbsent() : content.present();
+        if (!present && step.when != Step::Always) continue;
         if (whole) content = reply;
         if (step.mod) content = Record(content).set("mod", step.mod);
         const Member* member = find(step.model);

@@ -9,7 +9,7 @@ struct TownModeData {
     bool isGuideOpen = false;  // the tutorial's overlay is there, shown or waiting
     // The tutorial's current step; 0 before its first check. From 1000 on the first tutorial is
     // over, and 100000 keeps the one of level 14 from starting.
-    int guideNowId = 0;
+    int nowId = 0;
     // The feature that a battle was started from, { moudle, moudleData }: the town opens it again.
     Value mainMoudle;
     bool serverDayGuide = false;  // the tutorial of the second day is waiting

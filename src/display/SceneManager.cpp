@@ -12,7 +12,7 @@
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
 
-SceneManager sceneManager;
+SceneManager g_sceneManager;
 
 namespace {
 

@@ -13,7 +13,7 @@ class Scene;
 // scene is made when it is switched to, from the caller's data with the names of both scenes
 // added as `from` and `to`:
 //
-//     sceneManager.changeScene("BattleScene", reply);
+//     g_sceneManager.changeScene("BattleScene", reply);
 //
 // A switch to or from the login shows the login's picture for a moment, while the next scene
 // is built. Every switch ends all views.
@@ -55,7 +55,7 @@ private:
     std::string to_;
 };
 
-extern SceneManager sceneManager;
+extern SceneManager g_sceneManager;
 
 // The sheets that every screen shares.
 namespace PlistManager {

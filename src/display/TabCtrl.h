@@ -41,7 +41,7 @@ public:
     // Shows the tab without asking.
     void setId(int id);
 
-    const std::vector<Tab>& tabs() const { return tabs_; }
+    const std::vector<Tab>& tabAry() const { return tabs_; }
     void setSwallowTouches(bool on);
 
 private:

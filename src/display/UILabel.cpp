@@ -21,7 +21,7 @@ void fitWidth(Label* label, float width) {
     label->setScale(std::min(1.0f, width / std::max(label->size().width, 1.0f)));
 }
 
-std::unique_ptr<Label> newTTFLabel(const TTFLabelStyle& style) {
+std::unique_ptr<Label> WBLabelTTF::newTTFLabel(const TTFLabelStyle& style) {
     auto label = std::make_unique<Label>(style.text, style.size, UILabel::gameFont);
     label->setColor(style.color);
     label->setBox(style.dimensions.width, style.dimensions.height);

@@ -35,7 +35,9 @@ void fitWidth(Label* label, float width);
 
 // A label without a rim in a box of its own, for the captions under icons.
 //
-//     icon->addChild(newTTFLabel({.text = name, .size = 19, .color = colour}))->setPosition(0, -60);
+//     icon->addChild(WBLabelTTF::newTTFLabel({.text = name, .size = 19}))->setPosition(0, -60);
+namespace WBLabelTTF {
+
 struct TTFLabelStyle {
     std::string_view text;
     float size = 24;
@@ -45,3 +47,5 @@ struct TTFLabelStyle {
     Size dimensions{110, 80};
 };
 std::unique_ptr<Label> newTTFLabel(const TTFLabelStyle& style);
+
+}  // namespace WBLabelTTF

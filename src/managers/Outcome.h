@@ -6,7 +6,7 @@
 // What became of a command.
 enum class Outcome {
     Success,
-    Refused,       // the server answered with an error code
+    Refused,       // the server answered with an error code, or signed nobody in
     BadStatus,     // no answer, or none with the status 200
     NoJson,        // an answer that cannot be read
     Unregistered,  // there is no such command, and nothing was sent

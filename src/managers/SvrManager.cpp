@@ -20,8 +20,13 @@ namespace {
 
 constexpr char unreadableLog[] = "json解析失败，失败json解析失败，失败json解析失败，失败json解析失败，失败";
 
-// For whom a request is made: an account when it signs in, else a player on a server.
+constexpr std::string_view signIn = "Login";
+
+// For whom a request is made; its reply counts only while that stays the same. A sign-in is for
+// itself alone, so the next one and a logout both end it. Registering is for an account, all
+// else for a player on a server.
 std::string askedFor(const ServerEnum::Request& row) {
+    if (row.command == signIn) return std::to_string(gameModeData.signInNumber);
     return row.mod == "Login" ? loginModeData.uuid : gameModeData.playerKey();
 }
 
@@ -52,8 +57,13 @@ std::string formSafe(std::string_view json) {
 }
 
 // Takes a reply over and tells what became of the command.
-Outcome handle(const Value& reply, const ReplyHandler& handler) {
+Outcome handle(std::string_view command, const Value& reply, const ReplyHandler& handler) {
     std::string code = reply["code"].text();
+    if (code == "success" && command == signIn && !LoginModeData::namesAccount(reply)) {
+        logLine("The login reply names no account");
+        hooks.showTip(ClintEnum::serverTrouble);
+        return Outcome::Refused;
+    }
     if (code == "success") {
         gameModeData.parstServer(reply);
         dataEvent.dispatchEventSync({SvrManager::replyEvent, reply});
@@ -89,6 +99,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
 
     std::string body = gatewayBody(fields, loginModeData.uuid);
     std::string name(row->command);
+    if (row->command == signIn) ++gameModeData.signInNumber;
     std::string player = askedFor(*row);
     logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
     hooks.showMiniLoading(true);
@@ -113,7 +124,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             ended(Outcome::NoJson, {});
             return;
         }
-        ended(handle(reply, handler), reply);
+        ended(handle(name, reply, handler), reply);
     };
     http_.post(address, std::move(body), relay ? relay(name, fields, deliver) : deliver);
 }

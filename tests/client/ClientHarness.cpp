@@ -142,7 +142,7 @@ void ClientHarness::signIn(const std::string& account) {
     if (wasInTown)
         display.replaceScene(std::make_unique<MainTownScene>());
     else
-        sceneManager.changeScene("MainTownScene");
+        g_sceneManager.changeScene("MainTownScene");
     waitForScene("MainTownScene");
     pass(0.15);
 }

@@ -97,6 +97,28 @@ TEST_F(Update, ThatDiedWhileTakingItsPlacesIsTakenApartAndLosesNothing) {
     EXPECT_EQ(server.served, (std::multiset<std::string>{"project.manifest", "res/deep/c.json"}));
 }
 
+TEST_F(Update, MakesWayForANewerPackage) {
+    EXPECT_EQ(run(), Event::Finished);
+    HotUpdate::dropIfOutdated(folder);
+    EXPECT_EQ(version(), "2");
+
+    package.write("res/project.manifest", R"({"version":"3"})");
+    package.write("res/a.json", "[1,2,3]");
+    HotUpdate::dropIfOutdated(folder);
+    EXPECT_EQ(files.read("res/a.json"), "[1,2,3]");
+    EXPECT_EQ(files.read("res/project.manifest"), R"({"version":"3"})");
+}
+
+TEST_F(Update, RemovesWhatANewManifestHasDropped) {
+    EXPECT_EQ(run(), Event::Finished);
+    Tree fewer = newData;
+    fewer.erase("res/deep/c.json");
+    server.manifest = manifestOf(fewer);
+    run();
+    EXPECT_FALSE(files.exists("res/deep/c.json"));
+    EXPECT_EQ(files.read("res/b.json"), "[3]");
+}
+
 TEST_F(Update, RefusesWhatIsNotAsTheManifestSays) {
     server.manifest = manifestOf(newData, std::string(64, '0'));
     EXPECT_EQ(run(), Event::FileFailed);

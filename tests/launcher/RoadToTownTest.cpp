@@ -52,7 +52,7 @@ TEST_P(RoadToTown, ofANewcomer) {
     press(text(19657));
     waitFor(text(40384));
     look("7-role");
-    tap("random");
+    tap(text(40384));
     wait(1.2);
     look("8-name");
     press("create");

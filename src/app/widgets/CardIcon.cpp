@@ -43,7 +43,7 @@ void CardIcon::updataCard(const Value& card, std::optional<int> frameLv, bool by
         showEvolution(frameLv ? *frameLv - 1 : cardObj ? cardObj->evoLv : 0);
     }
     bool hasSkin = cardObj && cardObj->skin != 0;
-    setSkin(hasSkin ? Value(cardObj->skin) : row_["skinDefault"]);
+    setSkin(hasSkin ? Value(cardObj->skin) : Value());
     if (LuaUtil::IS_CHECK) {
         mark(cover_, LuaUtil::newSprite("commonNo/icon/hero/heroIcon_99999999.png"), {}, coverOrder);
     }
@@ -70,7 +70,7 @@ void CardIcon::showHero(const Value& card, int evolution, const Value& skin, con
 }
 
 void CardIcon::setSkin(const Value& skin) {
-    showPicture(skinPortrait(JsonManager::getJsonById("skin", skin)));
+    showPicture(skinPortrait(JsonManager::getJsonById("skin", skin.isZero() ? row_["skinDefault"] : skin)));
 }
 
 void CardIcon::showOther() {

@@ -34,7 +34,8 @@ public:
                   const Value& transfiguration = {});
 
     // Shows the hero in another skin.
-    void setSkin(const Value& skin);
+    // Without one, the hero's first.
+    void setSkin(const Value& skin = {});
     // The evolution's balls; showOther() those of the own hero shown.
     void setBall(int evolution) { showBalls(evolution); }
     void showOther();

@@ -103,7 +103,7 @@ void Icon::setIconName(int colourIndex) {
 
 void Icon::showName(Color color) {
     std::string name = row_[LuaUtil::languageColumn("name_")].text();
-    setCaption(newTTFLabel({.text = name, .size = 19, .color = color}));
+    setCaption(WBLabelTTF::newTTFLabel({.text = name, .size = 19, .color = color}));
 }
 
 void Icon::setCaption(std::unique_ptr<Label> label) {

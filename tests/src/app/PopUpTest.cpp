@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Gallery.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/ScrollView.h"
+#include "engine/scene/Sprite.h"
 #include "src/app/views/Help/HelpView.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/widgets/Icon.h"
+#include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
 
@@ -43,6 +46,14 @@ TEST_F(PopUpTest, awardsStandInRowsOfFive) {
     EXPECT_EQ(seven[4], (Vec2{445, 50.75f}));
     EXPECT_EQ(seven[6], (Vec2{145, 195.75f}));
     EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 255}));
+}
+
+TEST_F(PopUpTest, reviewModeMaySwapTheAwardsBackground) {
+    addRow("resourceCheck", {{"id", "public_gongXiHuoDeUnder"}, {"idnew", "main_bg_appcheck"}});
+    LuaUtil::IS_CHECK = true;
+    showAwards(1);
+    LuaUtil::IS_CHECK = false;
+    EXPECT_EQ(find<Sprite>()->size(), ::findPicture("res/appcheck/main_bg_appcheck.png").size);
 }
 
 TEST_F(PopUpTest, awardsStayForHalfASecond) {

@@ -110,7 +110,8 @@ TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {
                 c.roles + "}}}");
         EXPECT_EQ(gameModeData.playerKey(), "12&" + std::to_string(c.server)) << c.roles;
     }
-    EXPECT_EQ(receive(R"({"mod": "login", "data": []})"), "tip:服务器异常，请稍后再尝试登录");
+    EXPECT_EQ(receive(R"({"mod": "login", "data": []})"), "");
+    EXPECT_NE(loginModeData.uuid, "") << "a reply without an account changes nothing";
     EXPECT_EQ(loginModeData.uuid, "12");
     gameModeData.chooseChannel = 1;
 }

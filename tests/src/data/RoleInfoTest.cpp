@@ -54,10 +54,10 @@ TEST_F(RoleInfo, LevelsGained) {
     };
     for (const auto& c : cases) {
         roleInfoModeData.level = c.held;
-        townModeData = {.isOpen = c.townOpen, .guideNowId = 7};
+        townModeData = {.isOpen = c.townOpen, .nowId = 7};
         EXPECT_EQ(receive(c.reply), c.happened) << c.what;
         EXPECT_EQ(townModeData.isShowLvUp, c.shownLater) << c.what;
-        EXPECT_EQ(townModeData.guideNowId, c.guide) << c.what;
+        EXPECT_EQ(townModeData.nowId, c.guide) << c.what;
     }
 }
 

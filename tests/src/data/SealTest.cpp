@@ -41,6 +41,14 @@ TEST_F(SealTest, Replies) {
     EXPECT_EQ(bloodModeData.blood.size(), 1);
 }
 
+TEST_F(SealTest, TheSnapshotCanTakeTheFreeSummonAway) {
+    for (auto [block, free] :
+         {std::pair{R"(,"freeBlood":true)", true}, {"", true}, {R"(,"freeBlood":false)", false}}) {
+        receive(std::string(R"({"mod":"roleInfo")") + block + "}");
+        EXPECT_EQ(bloodModeData.freeSummon, free) << block;
+    }
+}
+
 TEST_F(SealTest, LevellingNeedsEveryPositionToBeStrong) {
     for (int uid = 1; uid <= 10; ++uid) ownSeal(uid, 7002);
     for (auto& worn : bloodModeData.bloodBattle) {

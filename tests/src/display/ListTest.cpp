@@ -99,7 +99,7 @@ TEST_F(ListTest, aScreenMayRefuseATab) {
                   });
     auto shown = [&] {
         std::string lit;
-        for (const TabCtrl::Tab& tab : tabs->tabs()) lit += tab.selected->visible() ? '1' : '0';
+        for (const TabCtrl::Tab& tab : tabs->tabAry()) lit += tab.selected->visible() ? '1' : '0';
         return lit;
     };
     EXPECT_EQ(asked, std::vector<int>{0});
@@ -116,5 +116,5 @@ TEST_F(ListTest, aScreenMayRefuseATab) {
     EXPECT_EQ(asked.size(), 4u);
     EXPECT_EQ(tabs->choose(), 0);
     Node* caption = findTextWith("long caption");
-    EXPECT_LT(caption->size().width * caption->scaleX(), tabs->tabs()[0].panel->size().width);
+    EXPECT_LT(caption->size().width * caption->scaleX(), tabs->tabAry()[0].panel->size().width);
 }

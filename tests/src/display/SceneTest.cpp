@@ -33,7 +33,7 @@ struct SceneTest : testing::Test, GameHarness {
         });
     }
     void go(const char* name) {
-        sceneManager.changeScene(name);
+        g_sceneManager.changeScene(name);
         wait(0.1);
     }
     static std::string running() { return runningScene()->name(); }
@@ -42,7 +42,7 @@ struct SceneTest : testing::Test, GameHarness {
 }  // namespace
 
 TEST_F(SceneTest, aSceneGetsItsDataAndBothNames) {
-    sceneManager.changeScene("BattleScene", Value::parse(R"({"data": {"round": 3}})"));
+    g_sceneManager.changeScene("BattleScene", Value::parse(R"({"data": {"round": 3}})"));
     EXPECT_EQ(running(), "MainTownScene") << "what runs in this frame still finds the old scene";
     step();
     EXPECT_EQ(running(), "BattleScene");
@@ -57,7 +57,7 @@ TEST_F(SceneTest, theSpeedOfABattleEndsWithIt) {
 }
 
 TEST_F(SceneTest, theWayToTheLoginShowsItsPicture) {
-    sceneManager.changeScene("LoginScene");
+    g_sceneManager.changeScene("LoginScene");
     step();
     EXPECT_EQ(running(), "TempScene");
     EXPECT_TRUE(made.empty());
@@ -65,16 +65,16 @@ TEST_F(SceneTest, theWayToTheLoginShowsItsPicture) {
     EXPECT_EQ(running(), "LoginScene");
 
     // The battle of a newcomer begins at once.
-    sceneManager.changeScene("BattleScene");
+    g_sceneManager.changeScene("BattleScene");
     step();
     EXPECT_EQ(running(), "BattleScene");
 }
 
 TEST_F(SceneTest, theLastSwitchWins) {
-    sceneManager.changeScene("LoginScene");
+    g_sceneManager.changeScene("LoginScene");
     step();
     // In the very frame in which the login would be made.
-    TimeLiteA3::delayCall(0.001, [] { sceneManager.changeScene("BattleScene"); });
+    TimeLiteA3::delayCall(0.001, [] { g_sceneManager.changeScene("BattleScene"); });
     wait(0.2);
     EXPECT_EQ(running(), "BattleScene");
     EXPECT_EQ(made.size(), 1u);

@@ -108,6 +108,8 @@ TEST_F(Gateway, TellsWhatBecameOfACommand) {
         {"paying would help", "useItem", "200 OK", R"({"code":"notMeetAwardRequire"})",
          "busy free recharge tip:pay first error:notMeetAwardRequire ended:1"},
         {"no code", "useItem", "200 OK", R"({})", "busy free error: ended:1"},
+        {"a sign-in without an account", "Login", "200 OK", R"({"code":"success","mod":"login","data":[]})",
+         "busy free tip:服务器异常，请稍后再尝试登录 ended:1"},
         {"another status", "useItem", "404 Not Found", R"({"code":"success"})", "busy free ended:2"},
         {"no JSON", "useItem", "200 OK", "<br>Fatal error",
          "busy free tip:服务器异常，请稍后再尝试登录 ended:3"},
@@ -121,9 +123,25 @@ TEST_F(Gateway, DropsTheRepliesOfAnotherPlayer) {
     constexpr char reply[] = R"({"code":"success","vip":9})";
     EXPECT_EQ(send("roleInfo", "200 OK", reply, [] { gameModeData.loginOutAll(); }), "busy free ended:5");
     EXPECT_EQ(send("roleInfo", "200 OK", reply, [] { gameModeData.chooseChannel = 4; }), "busy free ended:5");
-    // Signing in concerns the account alone.
+}
+
+TEST_F(Gateway, OnlyTheNewestSignInSinceTheLastLogoutCounts) {
+    constexpr char reply[] = R"({"code":"success","mod":"login","data":{"accountDB":{"aUUID":"b"}}})";
+    gameModeData.loginOutAll();
+    EXPECT_EQ(send("Login", "200 OK", reply, [] { gameModeData.loginOutAll(); }), "busy free ended:5");
+    EXPECT_EQ(loginModeData.uuid, "");
+
+    std::optional<Outcome> newer;
+    auto again = [&] {
+        SvrManager::getInstance().s_httpRequest("Login", {}, {}, [&](Outcome outcome) { newer = outcome; });
+    };
+    EXPECT_EQ(send("Login", "200 OK", reply, again).find("handler"), std::string::npos);
+    EXPECT_TRUE(framesUntil([&] { return newer.has_value(); }));
+    EXPECT_EQ(newer, Outcome::Success);
+
+    // The choice of a server does not concern it.
     EXPECT_EQ(send("Login", "200 OK", reply, [] { gameModeData.chooseChannel = 5; }),
-              "busy free done handler:9 ended:0");
+              "busy free done handler:0login ended:0");
 }
 
 TEST_F(Gateway, ReadsTheNamesThatPlayersGiveThemselves) {

@@ -6,6 +6,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/Launcher.h"
 #include "src/managers/NativeBridge.h"
+#include "tests/support/TestServer.h"
 
 namespace {
 
@@ -41,6 +42,16 @@ struct ChannelPlay : Play {
         });
         EXPECT_EQ(answers[act], times) << act;
         answers[act] = 0;
+    }
+
+    // How many commands go out from the action on, while that much time passes.
+    static int sentWithin(double seconds, const Handler<>& action = {}) {
+        int sent = 0;
+        hooks.showMiniLoading = [&](bool on) { sent += on; };
+        action();
+        frameScheduler.step(seconds);
+        hooks.showMiniLoading = {};
+        return sent;
     }
 
     // Signs in through the channel and makes a role.
@@ -139,4 +150,47 @@ TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
     waitFor("getRechargeResult", 2);
     nativeBridge.callBack("callBackPay");
     waitFor("getRechargeResult", 2);
+}
+
+TEST_F(ChannelPlay, ACancelledPaymentKeepsNoOtherOpenOnIos) {
+    enterBy("kyIOS");
+    SdkManager::pay(3);  // cancelled: its end is never told
+    SdkManager::pay(4);
+    waitFor("createPaySn", 2);
+    nativeBridge.callBack("callBackPay");
+    waitFor("getRechargeResult", 2);
+
+    SdkManager::pay(4);
+    waitFor("createPaySn");
+    nativeBridge.callBack("callBackPay");
+    EXPECT_EQ(sentWithin(10), 1);
+    waitFor("getRechargeResult");
+}
+
+TEST_F(ChannelPlay, APaymentIsNotAskedForAsAnotherPlayer) {
+    for (const char* sdk : {"kyIOS", "wzSDK"}) {
+        enterBy(sdk);
+        SdkManager::pay(3);
+        waitFor("createPaySn");
+        ++gameModeData.chooseChannel;
+        nativeBridge.callBack("callBackPay");
+        EXPECT_EQ(sentWithin(10), 0) << sdk;
+        --gameModeData.chooseChannel;
+    }
+}
+
+TEST_F(ChannelPlay, NoMoneyIsTakenWithoutAPackAndANumber) {
+    enterBy("wzSDK");
+    EXPECT_EQ(sentWithin(0, [] { SdkManager::pay(404); }), 0);
+
+    TestServer forgetful([](Socket& socket) {
+        readRequest(socket);
+        std::string body = R"({"code":"success","mod":"createPaySn"})";
+        asio::write(socket, asio::buffer("HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(body.size()) +
+                                         "\r\n\r\n" + body));
+    });
+    settings.set("gateway.wz", "http://" + forgetful.place());
+    SdkManager::pay(3);
+    waitFor("createPaySn");
+    EXPECT_EQ(said(), "");
 }

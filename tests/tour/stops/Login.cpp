@@ -6,7 +6,7 @@ namespace {
 
 void signOut(ClientHarness& game) {
     gameModeData.loginOutAll();
-    sceneManager.changeScene("LoginScene");
+    g_sceneManager.changeScene("LoginScene");
     game.waitForScene("LoginScene");
 }
 

@@ -47,9 +47,10 @@ RoleCreateView::RoleCreateView() {
     auto* random = addAt<UIButton>(1, "commonNo/login/login_randomName.png");
     random->setName("random");
     random->setScale(0.9f);
-    random->setPosition(middle.x + 216, 330);
+    random->setPosition(middle.x + 228, 330);
     random->setButtonEndEvent([this] { drawName(); });
-    addAt<UILabel>(2, text(Text::randomName), 22.0f)->setPosition(middle.x + 216, 284);
+    float width = random->size().width;
+    fitWidth(addText(random, text(Text::randomName), 22, {width / 2, 18}, 0.5f), width - 8);
 
     addButton(this, "btn_normalBlue.png", text(Text::play), {middle.x, 230}, [this] {
         create();
@@ -60,7 +61,7 @@ void RoleCreateView::drawName() {
     std::string digits = std::to_string(static_cast<std::int64_t>(wallSeconds()));
     std::reverse(digits.begin(), digits.end());
     chance.seed(static_cast<std::uint64_t>(Value(digits.substr(0, 7)).integer()));
-    std::string name = PlayerName::draw();
+    std::string name = PlayerName::draw(longestName);
     if (name.empty()) return;
 
     // The overlay lets one name be drawn in a second.

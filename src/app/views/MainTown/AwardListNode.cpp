@@ -27,10 +27,16 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     constexpr Vec2 middle{Display::cx, Display::cy};
 
     add<TouchShade>(180);
-    Size board{643, english ? 199.0f : 159.0f};
     float stretch = isLong ? 1.8f : 1;
-    addSprite9(this, "public_gongXiHuoDeUnder.png", board, middle)->setScale(1, stretch);
-    addSprite(this, LuaUtil::language + "/text_award", middle + Vec2{0, board.height * stretch / 2 + 60});
+    constexpr char picture[] = "public_gongXiHuoDeUnder.png";
+    Node* background;
+    if (english)
+        background = addSprite9(this, picture, {643, 199}, middle);
+    else
+        background = addSprite(this, picture, middle);
+    background->setScale(1, stretch);
+    addSprite(this, LuaUtil::language + "/text_award",
+              middle + Vec2{0, background->size().height * stretch / 2 + 60});
 
     Size window{500, isLong ? 255 : english ? rowHeight + 20 : rowHeight};
     auto* list = addAt<ScrollView>(1, window);

@@ -82,7 +82,7 @@ void MainTownNode::onExit() {
 void MainTownNode::goOn() {
     Value mainMoudle = std::exchange(townModeData.mainMoudle, {});
     // The tutorial leads the player itself.
-    if (townModeData.guideNowId >= 1000 && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
+    if (townModeData.nowId >= 1000 && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
         ViewsManager::startModule(mainMoudle);
     }
     if (std::exchange(townModeData.isShowLvUp, false)) {
@@ -123,23 +123,27 @@ void MainTownNode::setBgHero() {
 
 void MainTownNode::setScrollList() {
     if (LuaUtil::IS_CHECK) return;
-    auto* strip = add<ScrollView>(stripSize, ScrollView::Direction::Horizontal);
-    strip->setPosition(0, stripTop - stripSize.height);
-    strip->setBounce(true);
-    strip->setScrollBar(false);
-
-    constexpr float step = 214;
-    std::vector<Value> activities = MainTownScrollList::running();
-    strip->setContentWidth(100 + step * static_cast<float>(activities.size()));
-    float x = 110;
-    for (const Value& row : activities) {
-        strip->add<MainTownScrollList>(row)->setPosition(x, 100);
-        x += step;
-    }
+    strip_ = add<ScrollView>(stripSize, ScrollView::Direction::Horizontal);
+    strip_->setPosition(0, stripTop - stripSize.height);
+    strip_->setBounce(true);
+    strip_->setScrollBar(false);
+    updataScrollList();
 
     if (roleInfoModeData.level < 20) {
         addFigure(this, "res/commonNo/effect/publicEffect/slide",
                   LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
+    }
+}
+
+void MainTownNode::updataScrollList() {
+    constexpr float step = 214;
+    std::vector<Value> activities = MainTownScrollList::running();
+    strip_->content()->removeAllChildren();
+    strip_->setContentWidth(100 + step * static_cast<float>(activities.size()));
+    float x = 110;
+    for (const Value& row : activities) {
+        strip_->add<MainTownScrollList>(row)->setPosition(x, 100);
+        x += step;
     }
 }
 

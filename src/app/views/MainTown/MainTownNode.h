@@ -6,6 +6,7 @@
 #include "src/display/View.h"
 
 class Label;
+class ScrollView;
 class UIButton;
 class UIProgressBar;
 
@@ -27,6 +28,7 @@ private:
     void setBgHero();
     // The activities that run, in a strip that scrolls sideways.
     void setScrollList();
+    void updataScrollList();
     void setSideButtons();
     // The column of features at the right edge.
     void setRight();
@@ -47,6 +49,7 @@ private:
     Handler<> fetch(const char* command);
 
     Node* hero_ = nullptr;
+    ScrollView* strip_ = nullptr;
     Node* headIcon_ = nullptr;
     Node* vip_ = nullptr;
     Label* name_ = nullptr;

@@ -20,12 +20,14 @@ std::int64_t priceOfChange() {
 
 RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
     name_ = addRoleDialog(this, Text::rename, Text::enterName, [this] { confirm(); });
-    name_->setMaxLength(LuaUtil::language == "en" ? 12 : 6);
-
-    auto* random = add<UIButton>("commonNo/login/login_randomName.png");
+    std::size_t longest = LuaUtil::language == "en" ? 12 : 6;
+    name_->setMaxLength(longest);
+    auto drawName = [this, longest] {
+        if (std::string name = PlayerName::draw(longest); !name.empty()) name_->setText(name);
+    };
+    UIButton* random = addButton(this, "commonNo/login/login_randomName.png", {}, name_->position() + Vec2{224, 0}, drawName);
     random->setName("random");
-    random->setPosition(name_->position() + Vec2{214, 0});
-    random->setButtonEndEvent([this] { name_->setText(PlayerName::draw()); });
+    random->setScale(0.8f);
 
     Vec2 place = name_->position() + Vec2{0, -75};
     addItemPicture(this, ClintEnum::diamond, place + Vec2{-30, 0}, 0.5f);

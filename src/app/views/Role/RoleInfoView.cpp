@@ -125,8 +125,8 @@ void RoleInfoView::addCounters() {
 
 void RoleInfoView::addSwitches() {
     const std::pair<int, Handler<>> switches[] = {
-        {Text::music, [] { LuaUtil::getMusicOnOff() ? LuaUtil::setMusicOff() : LuaUtil::setMusicOn(); }},
-        {Text::sound, [] { LuaUtil::getEffectOnOff() ? LuaUtil::setEffectOff() : LuaUtil::setEffectOn(); }},
+        {Text::music, [] { LuaUtil::canMusicPlay ? LuaUtil::setMusicOff() : LuaUtil::setMusicOn(); }},
+        {Text::sound, [] { LuaUtil::canEffectPlay ? LuaUtil::setEffectOff() : LuaUtil::setEffectOn(); }},
         {Text::pictureQuality,
          [] {
              LuaUtil::setPictureQuality();
@@ -148,7 +148,7 @@ void RoleInfoView::addSwitches() {
 }
 
 void RoleInfoView::showSwitches() {
-    ticks_[0]->setVisible(LuaUtil::getMusicOnOff());
-    ticks_[1]->setVisible(LuaUtil::getEffectOnOff());
+    ticks_[0]->setVisible(LuaUtil::canMusicPlay);
+    ticks_[1]->setVisible(LuaUtil::canEffectPlay);
     ticks_[2]->setVisible(LuaUtil::getPictureQuality());
 }

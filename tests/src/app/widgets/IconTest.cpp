@@ -267,3 +267,12 @@ TEST_F(IconTest, aCounterFollowsItsItem) {
     itemModeData.reflishItem(Value::parse(R"([{"4020001": 31}])"));
     EXPECT_TRUE(findText("31"));
 }
+
+TEST_F(IconTest, withoutASkinAHeroShowsItsFirst) {
+    auto* icon = place<CardIcon>(118003);
+    std::vector<std::string> first = pictures(*icon);
+    icon->setSkin(11800303);
+    EXPECT_NE(pictures(*icon), first);
+    icon->setSkin();
+    EXPECT_EQ(pictures(*icon), first);
+}

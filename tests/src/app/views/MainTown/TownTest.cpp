@@ -39,7 +39,7 @@ struct TownTest : testing::Test, GameHarness {
     }
 
     void enter() {
-        sceneManager.changeScene("MainTownScene");
+        g_sceneManager.changeScene("MainTownScene");
         wait(0.1);
     }
 
@@ -87,7 +87,7 @@ TEST_F(TownTest, goesOnWhereTheBattleBegan) {
     for (const Case& entry :
          {Case{0, false, false}, Case{999, false, false}, Case{1000, true, false}, Case{1000, false, true}}) {
         townModeData.mainMoudle = battle;
-        townModeData.guideNowId = entry.guideStep;
+        townModeData.nowId = entry.guideStep;
         townModeData.serverDayGuide = entry.secondDay;
         enter();
         EXPECT_EQ(findText(closed) != nullptr, entry.opens) << entry.guideStep << entry.secondDay;
