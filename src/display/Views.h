@@ -270,7 +270,6 @@ class ResolveChooseNode;
 
 // Search
 class SearchItemNode;
-class SearchCtrl;
 class SearchEquipNode;
 
 // Friend

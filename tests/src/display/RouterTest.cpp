@@ -6,11 +6,12 @@
 
 #include "engine/data/Settings.h"
 #include "src/common/ClientHooks.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/display/Display.h"
+#include "src/display/SearchCtrl.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/game/GameHarness.h"
@@ -29,12 +30,14 @@ struct Screen : View {
                     each(ActivePointShopView) each(ActiveShopView) each(ActiveCostRankView)                  \
                         each(ActivePayView) each(ActiveCostView) each(ActiveFundMainNode) each(RechargeView) \
                             each(ActivePayOpenServerView) each(ActiveWheelView) each(ActiveBingoView)        \
-                                each(FamilyFightNode)
+                                each(FamilyFightNode) each(ShopView) each(TaskView) each(ShopDrawNode)       \
+                                    each(SingInView) each(FormationView) each(FBChooseNode)
 #define DEFINE(name)             \
     class name : public Screen { \
         using Screen::Screen;    \
     };
 SCREENS(DEFINE)
+DEFINE(Caller)
 
 namespace {
 
@@ -42,6 +45,7 @@ struct RouterTest : testing::Test, GameHarness {
     RouterTest() {
 #define REGISTER(name) registerView<name>();
         SCREENS(REGISTER)
+        REGISTER(Caller)
         settings.set("gateway.development", "http://" + server.place());
         loginModeData.uuid = "player";
     }
@@ -52,10 +56,20 @@ struct RouterTest : testing::Test, GameHarness {
     // Opens a feature and tells what was asked of the server, the view that came up and, after a
     // colon, the reply that it was given.
     std::string open(const Value& request) {
+        return after([&] { ViewsManager::startModule(request); });
+    }
+    // The same for a source, from a pop-up that is told by the name "Caller".
+    std::string goTo(std::int64_t source) {
+        return after([&] {
+            display.pushView<Caller>();
+            SearchCtrl::runFormById(source, 77, 5);
+        });
+    }
+    std::string after(const Handler<>& action) {
         display.closeAll();
         asked.clear();
         roleInfoModeData.level = level;  // the first reply for a player resets the models
-        ViewsManager::startModule(request);
+        action();
         waitUntil([] { return !display.isLoading(); });
         std::lock_guard lock(mutex);
         std::string happened = asked;
@@ -168,4 +182,66 @@ TEST_F(RouterTest, aPlayerWithoutAGuildSeesAllGuilds) {
     EXPECT_EQ(open(ClintEnum::family), "getFamilyInfo getFamilyList FamilyListView:getFamilyList");
     inGuild = true;
     EXPECT_EQ(open(ClintEnum::family), "getFamilyInfo FamilyView");
+}
+
+TEST_F(RouterTest, everySourceTakesThePlaceOfItsCaller) {
+    struct Case {
+        const char* inlet;
+        const char* happened;
+        const char* tab = "";
+    };
+    for (const Case& c : {
+             Case{"shop", "ShopView"},
+             {"arena", "getFightList ArenaView:getFightList"},
+             {"climbTower", "getTowerInfos ChallengeTowerView"},
+             {"worldBoss", "getWorldInfos WorldBossView"},
+             {"task", "TaskView"},
+             {"summon", "ShopDrawNode"},
+             {"signIn", "SingInView"},
+             {"recharge", "getRoleDiamond RechargeView"},
+             {"mysteryShop", "getMysteryInfos MysteryShopView"},
+             {"warfare", "getWarfareInfos WarFareView"},
+             {"activityPve", "FBView", "2"},
+             {"lineUp", "FormationView"},
+             {"pointsShop", "getActiveScoreShopInfos ActivePointShopView"},
+             {"planet", "getStarWarInfos(1) StarWarView"},
+             {"universe", "getFightListCross ArenaCrossView:getFightListCross"},
+             {"timeSpace", "getWorldCrossInfos WorldBossCorssView"},
+             {"elitePve", "FBView", "1"},
+             {"normalPve", "FBView", "0"},
+             {"unknown", ""},
+         }) {
+        static int id = 999900;
+        addRow("source", {{"id", ++id}, {"inlet", c.inlet}});
+        EXPECT_EQ(goTo(id), c.happened) << c.inlet;
+        EXPECT_FALSE(display.isOpen<Caller>()) << c.inlet;
+        auto* campaign = display.openView<FBView>();
+        EXPECT_EQ(campaign ? campaign->data["tab"].text() : "", c.tab) << c.inlet;
+    }
+}
+
+TEST_F(RouterTest, aClosedSourceLeavesItsCallerOpen) {
+    addRow("source", {{"id", 900}, {"inlet", "shop"}, {"needLv", 30}});
+    addRow("source", {{"id", 901}, {"inlet", ""}});
+    roleInfoModeData.level = level = 29;
+    EXPECT_FALSE(SearchCtrl::isOpen(900));
+    EXPECT_TRUE(findText(text(Text::opensAtLevel, 30))) << "even when no tip was asked for";
+    for (int source : {900, 901, 902}) EXPECT_EQ(goTo(source), "Caller") << source;
+    level = 30;
+    EXPECT_EQ(goTo(900), "ShopView");
+}
+
+TEST_F(RouterTest, stagesAreOpenUpToTheNextOne) {
+    for (std::int64_t next : {10000101, 20000101}) {
+        EXPECT_EQ(goTo(next), "FBChooseNode");
+        EXPECT_EQ(display.openView<FBChooseNode>()->data,
+                  Value(Record{{"fbid", next}, {"itemId", 77}, {"needNum", 5}}));
+
+        wait(2);
+        std::string tip = text(Text::notReachedYet) + tableRow("pveStage", next + 1)["name"].text();
+        EXPECT_FALSE(SearchCtrl::isOpen(next + 1));
+        EXPECT_FALSE(findText(tip));
+        EXPECT_EQ(goTo(next + 1), "Caller");
+        EXPECT_TRUE(findText(tip));
+    }
 }

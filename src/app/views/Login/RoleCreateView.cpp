@@ -50,7 +50,7 @@ RoleCreateView::RoleCreateView() {
     random->setPosition(middle.x + 228, 330);
     random->setButtonEndEvent([this] { drawName(); });
     float width = random->size().width;
-    fitWidth(addText(random, text(Text::randomName), 22, {width / 2, 18}, 0.5f), width - 8);
+    fitWidth(addText(random, text(Text::randomName), 22, {width / 2, 22}, 0.5f), width - 20);
 
     addButton(this, "btn_normalBlue.png", text(Text::play), {middle.x, 230}, [this] {
         create();

@@ -25,7 +25,8 @@ RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
     auto drawName = [this, longest] {
         if (std::string name = PlayerName::draw(longest); !name.empty()) name_->setText(name);
     };
-    UIButton* random = addButton(this, "commonNo/login/login_randomName.png", {}, name_->position() + Vec2{224, 0}, drawName);
+    UIButton* random = addButton(this, "commonNo/login/login_randomName.png", {},
+                                 name_->position() + Vec2{224, 0}, drawName);
     random->setName("random");
     random->setScale(0.8f);
 
