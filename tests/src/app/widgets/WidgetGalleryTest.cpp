@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/data/Log.h"
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/ClaimControl.h"
@@ -23,6 +24,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "tests/game/Flaws.h"
 #include "tests/game/GameHarness.h"
 
 // Every widget on pages like those that the game's screens make of them. Whoever changes one looks
@@ -52,6 +54,8 @@ struct WidgetGallery : testing::TestWithParam<const char*>, GameHarness {
     }
     void picture(const std::string& name) {
         wait(0.3);
+        EXPECT_THAT(flawsOnScreen(*this), testing::IsEmpty());
+        EXPECT_THAT(flawsInLog(log.lines()), testing::IsEmpty());
         screenshot("widgets-" + name + "-" + GetParam());
     }
     // The cell of the next row of a list 550 points wide.
@@ -60,6 +64,7 @@ struct WidgetGallery : testing::TestWithParam<const char*>, GameHarness {
         return addPlaced(page, std::make_unique<Node>(), {45, y + height / 2});
     }
 
+    CapturedLog log;
     View* page;
     float y = 960;
 };

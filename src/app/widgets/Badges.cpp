@@ -1,0 +1,78 @@
+#include "src/app/widgets/Badges.h"
+
+#include "src/data/Columns.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/activity/ActiveCostModeData.h"
+#include "src/data/activity/ActivePayModeData.h"
+#include "src/data/activity/DailyLoginModeData.h"
+#include "src/data/activity/SevenDayModeData.h"
+#include "src/data/activity/TaskModeData.h"
+#include "src/data/modes/ArenaCrossModeData.h"
+#include "src/data/modes/ArenaModeData.h"
+#include "src/data/modes/ChallengeTownData.h"
+#include "src/data/modes/StrongestKorvanModeData.h"
+#include "src/data/modes/WarfareModeData.h"
+#include "src/data/modes/WorldBossCorssModeData.h"
+#include "src/data/shop/ShopModeData.h"
+#include "src/data/social/FriendModeData.h"
+
+namespace {
+
+template <class Mode>
+std::function<bool()> rewardWaits(const Mode& mode, std::string_view feature) {
+    return [&mode, feature] { return isFeatureOpen(feature) && mode.isRedForAward(); };
+}
+
+}  // namespace
+
+ArenaRed::ArenaRed()
+    : RedDotNode({ArenaModeData::eventAward, ArenaModeData::eventOneKeyAward},
+                 rewardWaits(arenaModeData, "arena")) {}
+
+ArenaCrossRed::ArenaCrossRed()
+    : RedDotNode({ArenaCrossModeData::eventAward, ArenaCrossModeData::eventOneKeyAward},
+                 rewardWaits(arenaCrossModeData, "universeArena")) {}
+
+ChallengeTownRed::ChallengeTownRed()
+    : RedDotNode({ChallengeTownData::eventAward, ChallengeTownData::eventOneKeyAward},
+                 rewardWaits(challengeTownData, "tower")) {}
+
+WarfareRed::WarfareRed()
+    : RedDotNode({WarfareModeData::eventAward, WarfareModeData::eventOneKeyAward},
+                 rewardWaits(warfareModeData, "warfare")) {}
+
+WorldCrossRed::WorldCrossRed()
+    : RedDotNode({WorldBossCorssModeData::eventAward, WorldBossCorssModeData::eventOneKeyAward},
+                 rewardWaits(worldBossCorssModeData, "worldBossCross")) {}
+
+StrongestKorvanRed::StrongestKorvanRed()
+    : RedDotNode({StrongestKorvanModeData::eventAward, StrongestKorvanModeData::eventOneKeyAward},
+                 rewardWaits(strongestKorvanModeData, "strongestKorvan")) {}
+
+MainPkgRed::MainPkgRed() : RedDotNode({ItemModeData::itemEvent}, [] { return itemModeData.toCardRed; }) {}
+
+MainTownShopRed::MainTownShopRed()
+    : RedDotNode({ShopModeData::freeTimesByClintEvent, ShopModeData::getBuyGoodsEvent},
+                 [] { return shopModeData.hasFreeDraw(); }) {}
+
+TaskMainRed::TaskMainRed()
+    : RedDotNode({TaskModeData::awardTaskEvent, TaskModeData::dailyTaskEvent},
+                 [] { return taskModeData.canGetMain || taskModeData.canGetDaily; }) {}
+
+FriendMainRed::FriendMainRed()
+    : RedDotNode({FriendModeData::queryAskEvent},
+                 [] { return friendModeData.canGetEnergy || friendModeData.canGetApplic; }) {}
+
+SevenDayMainRed::SevenDayMainRed()
+    : RedDotNode({SevenDayModeData::eventReflishSeven}, [] { return sevenDayModeData.getSevenRed(); }) {}
+
+ActivePayMainRed::ActivePayMainRed()
+    : RedDotNode({ActivePayModeData::activePayRedEvent}, [] { return activePayModeData.isAnyTabRed(); }) {}
+
+ActiveCostMainRed::ActiveCostMainRed()
+    : RedDotNode({ActiveCostModeData::activeCostRedEvent},
+                 [] { return activeCostModeData.canGetCostRewards; }) {}
+
+DailyLoginMainRed::DailyLoginMainRed()
+    : RedDotNode({DailyLoginModeData::dailyLoginRedEvent},
+                 [] { return dailyLoginModeData.canGetLoginRewards; }) {}
