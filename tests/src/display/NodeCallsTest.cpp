@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/Settings.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "tests/game/GameHarness.h"
+#include "tests/support/TestServer.h"
 
 namespace {
 
@@ -18,6 +20,21 @@ struct NodeCallsTest : testing::TestWithParam<bool>, GameHarness {
 };
 
 }  // namespace
+
+TEST_P(NodeCallsTest, requests) {
+    TestServer server([](Socket& socket) {
+        readRequest(socket);
+        asio::write(socket, asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 18\r\n\r\n") +
+                                         R"({"code":"success"})"));
+    });
+    settings.set("gateway.development", "http://" + server.place());
+    request(
+        node, "getTaskInfos", {}, [this] { calls += 10; },
+        [this](Outcome outcome) { calls += outcome == Outcome::Success; });
+    leaveOrStay();
+    waitUntil([] { return !display.isLoading(); });
+    EXPECT_EQ(calls, stays ? 11 : 0);
+}
 
 TEST_P(NodeCallsTest, timers) {
     after(node, 1, [this] { calls += 10; });

@@ -22,6 +22,11 @@ TEST_P(Profile, aNewNameIsPaidForAndShownEverywhere) {
     EXPECT_TRUE(shows(Text::nameMissing));
     press("random");
     EXPECT_FALSE(find<TextEntry>()->text().empty());
+    Table names = JsonManager::getJson("randName");
+    JsonManager::setTable("randName", Table::parse("[]"));
+    tap("random");
+    JsonManager::setTable("randName", names);
+    EXPECT_FALSE(find<TextEntry>()->text().empty()) << "a draw that gives nothing leaves the field alone";
     find<TextEntry>()->setText("");
     typeInto("Bertram the Great");
     const std::string name = find<TextEntry>()->text();
