@@ -5,6 +5,7 @@
 
 #include "engine/data/Guard.h"
 #include "engine/data/Log.h"
+#include "src/common/LuaUtil.h"
 
 ModelRegistry models;
 
@@ -262,4 +263,11 @@ void ModelRegistry::takeSnapshot(const Value& reply) const {
 
 void ModelRegistry::reset() const {
     for (const auto& [name, member] : members_) member.reset();
+}
+
+std::vector<std::string> ModelRegistry::actsOf(std::string_view model) {
+    for (const Routes& route : routes) {
+        if (route.model == model) return CsvStrSplit(route.acts, " ");
+    }
+    return {};
 }

@@ -101,6 +101,9 @@ public:
     // Puts every model back to its start values, for another player.
     void reset() const;
 
+    // The acts whose replies go to a model, in the order in which they are listed.
+    static std::vector<std::string> actsOf(std::string_view model);
+
 private:
     const Member* find(std::string_view name) const;
 
