@@ -14,8 +14,9 @@ const Table& GameTables::operator[](const std::string& name) {
 
     std::string error = "no such file";
     Table table;
-    if (const auto text = readFile(folder_ + "/DBConfig/" + name + ".json"))
-        table = Table::parse(*text, &error);
+    auto text = readFile(folder_ + "/DBConfig/" + name + ".json");
+    if (!text) text = readFile(folder_ + "/server/" + name + ".json");
+    if (text) table = Table::parse(*text, &error);
     if (table.empty()) serverLog("table \"" + name + "\" is empty: " + error);
     return tables_.emplace(name, std::move(table)).first->second;
 }

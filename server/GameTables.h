@@ -9,8 +9,9 @@
 
 namespace server {
 
-// The configuration tables that the server plays by: the client's own files, each read
-// when it is first asked for. A table that is missing counts as empty.
+// The configuration tables that the server plays by: the client's own files in "DBConfig/",
+// and those that only the server has, in "server/". Each is read when it is first asked for.
+// A table that is missing counts as empty.
 //
 //     Value card = tables["card"].find(hero.card);
 class GameTables {

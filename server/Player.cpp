@@ -4,6 +4,7 @@
 #include <cmath>
 #include <vector>
 
+#include "server/Deeds.h"
 #include "server/Refusal.h"
 #include "server/World.h"
 #include "src/enum/ClintEnum.h"
@@ -20,7 +21,7 @@ std::string numbered(const char* name, std::int64_t number) {
 template <class Things>
 auto& ownedThing(Things& things, std::int64_t uid) {
     const auto thing = things.find(uid);
-    require(thing != things.end(), "common_game_praram");
+    require(thing != things.end(), badRequest);
     return thing->second;
 }
 
@@ -123,7 +124,7 @@ void Player::gain(std::int64_t kind, std::int64_t id, std::int64_t count) {
 }
 
 void Player::spend(std::int64_t item, std::int64_t count) {
-    require(count >= 0, "common_game_praram");
+    require(count >= 0, badRequest);
     const char* tooFew = item == ClintEnum::gold      ? "mall_buy_discount_gold"
                          : item == ClintEnum::diamond ? "mall_buy_discount_diamond"
                          : item == ClintEnum::energy  ? "tilibuzu"
@@ -131,6 +132,7 @@ void Player::spend(std::int64_t item, std::int64_t count) {
     require(owned(item) >= count, tooFew);
     if (count == 0) return;
     gain(ClintEnum::item, item, -count);
+    if (item == ClintEnum::diamond) countDeed(*this, Deed::spending, count);
     if (const auto entry = items.find(item); entry != items.end() && entry->second == 0) items.erase(entry);
 }
 

@@ -11,10 +11,10 @@ constexpr std::int64_t mostAtOnce = 9999;
 // choice, a fixed or a random reward, a unique skill, a photo frame or a skin.
 void useItem(Call& call) {
     Player& player = call.player;
-    const std::int64_t id = call.fields["itemId"].integer();
-    const std::int64_t count = call.fields["itemNum"].integer();
+    const std::int64_t id = call.id("itemId");
+    const std::int64_t count = call.id("itemNum");
     const Value item = call.world.tables["item"].find(id);
-    require(count >= 1 && count <= mostAtOnce && !item.isAbsent(), "common_game_praram");
+    require(count >= 1 && count <= mostAtOnce && !item.isAbsent(), badRequest);
 
     if (item["isDebris"].integer() == 1) {
         player.spend(id, item["useCount"].integer() * count);
@@ -23,8 +23,8 @@ void useItem(Call& call) {
     }
     player.spend(id, count);
     if (const Value choices = item["sAward"].decoded(); choices.size() > 0) {
-        const Value chosen = choices.entry(call.fields["choose"].integer());
-        require(!chosen.isAbsent(), "common_game_praram");
+        const Value chosen = choices.entry(call.id("choose"));
+        require(!chosen.isAbsent(), badRequest);
         player.gainAll(Value::list({chosen}), count);
     }
     player.gainAll(item["mAward"], count);
@@ -45,8 +45,8 @@ void useItem(Call& call) {
 }
 
 void compositeItem(Call& call) {
-    const std::int64_t id = call.fields["consumeId"].integer();
-    const std::int64_t count = call.fields["compositeNum"].integer();
+    const std::int64_t id = call.id("consumeId");
+    const std::int64_t count = call.id("compositeNum");
     const Value recipe = call.world.tables["item"].find(id)["combineItem"].decoded();
     require(count >= 1 && count <= mostAtOnce && recipe.size() == 2, "itemNumberError");
     call.player.spend(id, recipe.entry(2).integer() * count);

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "server/Deeds.h"
 #include "src/enum/ClintEnum.h"
 
 namespace server {
@@ -15,13 +16,13 @@ Value rowOf(Call& call, const Equip& piece) {
 // Puts a piece on at a team position; what stood at its place there comes off.
 void wear(Call& call, Equip& piece, std::int64_t position) {
     Player& player = call.player;
-    require(position >= 1 && position <= 6, "common_game_praram");
+    require(position >= 1 && position <= 6, badRequest);
     require(piece.position == 0, "equipIsPos");
     const std::int64_t hero = player.team[static_cast<std::size_t>(position - 1)];
-    require(hero != 0, "common_game_praram");
+    require(hero != 0, badRequest);
     const Value row = rowOf(call, piece);
     const std::int64_t madeFor = row["exclusive"].integer();
-    require(madeFor <= 0 || madeFor == player.hero(hero).card, "common_game_praram");
+    require(madeFor <= 0 || madeFor == player.hero(hero).card, badRequest);
 
     for (auto& [uid, other] : player.equips) {
         if (other.position == position && rowOf(call, other)["eType"].sameId(row["eType"]))
@@ -35,12 +36,12 @@ void tellWorn(Call& call) {
 }
 
 void equipByBattleAry(Call& call) {
-    wear(call, call.player.equip(call.fields["uniqid"].integer()), call.fields["pos"].integer());
+    wear(call, call.player.equip(call.id("uniqid")), call.id("pos"));
     tellWorn(call);
 }
 
 void equipBattleAryXie(Call& call) {
-    Equip& piece = call.player.equip(call.fields["uniqid"].integer());
+    Equip& piece = call.player.equip(call.id("uniqid"));
     require(piece.position != 0, "equipIsNoPos");
     piece.position = 0;
     tellWorn(call);
@@ -49,7 +50,7 @@ void equipBattleAryXie(Call& call) {
 // Entry n of the list is for place n; places without a candidate hold null.
 void oneKeyEquip(Call& call) {
     for (const Value& uid : call.fields["equips"]) {
-        if (!uid.isZero()) wear(call, call.player.equip(uid.integer()), call.fields["heroPos"].integer());
+        if (!uid.isZero()) wear(call, call.player.equip(uid.integer()), call.id("heroPos"));
     }
     call.reply.set("battleAry", call.player.teamBlock()).set("roleEquip", recordsOf(call.player.equips));
 }
@@ -60,14 +61,15 @@ bool levelUp(Call& call, Equip& piece) {
     if (piece.level >= call.player.level || call.player.gold < cost) return false;
     call.player.spend(ClintEnum::gold, cost);
     ++piece.level;
+    countDeed(call.player, Deed::equipLevel);
     return true;
 }
 
 void equipLvUp(Call& call) {
-    Equip& piece = call.player.equip(call.fields["equipid"].integer());
+    Equip& piece = call.player.equip(call.id("equipid"));
     require(piece.level < call.player.level, "role_common_level");
     const std::int64_t before = piece.level;
-    for (std::int64_t steps = std::min<std::int64_t>(call.fields["ct"].integer(), 5); steps > 0; --steps) {
+    for (std::int64_t steps = std::min<std::int64_t>(call.id("ct"), 5); steps > 0; --steps) {
         if (!levelUp(call, piece)) break;
     }
     require(piece.level > before, "mall_buy_discount_gold");
@@ -99,7 +101,7 @@ std::int64_t consumeCopy(Call& call, const Equip& piece) {
 }
 
 void equipEvo(Call& call) {
-    Equip& piece = call.player.equip(call.fields["equipid"].integer());
+    Equip& piece = call.player.equip(call.id("equipid"));
     const bool exclusive = rowOf(call, piece)["wholly"].integer() == 2;
     const Value cost =
         call.world.tables[exclusive ? "equipExclusiveUpgrade" : "equipEvo"].find(piece.evolution + 1);
@@ -111,7 +113,7 @@ void equipEvo(Call& call) {
 }
 
 void equipWake(Call& call) {
-    Equip& piece = call.player.equip(call.fields["equipid"].integer());
+    Equip& piece = call.player.equip(call.id("equipid"));
     const Value cost = call.world.tables["equipWake"].find(piece.awakening + 1);
     require(!cost.isAbsent() && rowOf(call, piece)["wholly"].integer() != 2, "role_common_level");
     call.player.spendNeeds(cost);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "server/Deeds.h"
 
 namespace server {
 
@@ -23,12 +24,13 @@ std::int64_t levelCap(Call& call, const Hero& hero) {
 // Raises a hero by the levels asked for, as far as its evolution and the bag allow. The
 // smallest items go first.
 void cardLvUp(Call& call) {
-    Hero& hero = call.player.hero(call.fields["card_Id"].integer());
+    Hero& hero = call.player.hero(call.id("card_Id"));
     const std::int64_t cap = levelCap(call, hero);
     require(hero.level < cap, "kRoleCardCommon_Tupo");
     const std::int64_t goal =
-        std::min(cap, hero.level + std::clamp<std::int64_t>(call.fields["lvNumber"].integer(), 1, 5));
+        std::min(cap, hero.level + std::clamp<std::int64_t>(call.id("lvNumber"), 1, 5));
 
+    const std::int64_t before = hero.level;
     const Table& levels = call.world.tables["level"];
     const auto rise = [&](std::int64_t highest) {
         while (hero.level < highest) {
@@ -50,6 +52,7 @@ void cardLvUp(Call& call) {
     require(fed || hero.level == goal, "itemNotEnough");
     rise(cap);  // what a large item gave beyond the goal is not lost
     if (hero.level == cap) hero.exp = 0;
+    countDeed(call.player, Deed::heroLevel, hero.level - before);
     call.reply.set("cardId", hero.uid).set("cardLv", hero.level).set("cardExp", std::to_string(hero.exp));
 }
 
@@ -72,7 +75,7 @@ void wearNewSkin(Call& call, Hero& hero, std::int64_t skin) {
 
 void cardTupo(Call& call) {
     Player& player = call.player;
-    Hero& hero = player.hero(call.fields["card_Id"].integer());
+    Hero& hero = player.hero(call.id("card_Id"));
     const Value card = cardOf(call, hero);
     const std::int64_t next = hero.evolution + 1;
     require(hero.level >= levelCap(call, hero) &&
@@ -109,9 +112,9 @@ std::size_t trainingChance(const Value& row) {
 }
 
 void cardSkillUp(Call& call) {
-    Hero& hero = call.player.hero(call.fields["card_Id"].integer());
-    const std::int64_t slot = call.fields["skillId"].integer();
-    require(slot >= 1 && slot <= 3, "common_game_praram");
+    Hero& hero = call.player.hero(call.id("card_Id"));
+    const std::int64_t slot = call.id("skillId");
+    require(slot >= 1 && slot <= 3, badRequest);
     const std::int64_t opens =
         slot == 1 ? 0 : call.world.tables["system"].find(51 + slot)["value2"].integer();
     require(hero.evolution >= opens, "kRoleCardCommon_Tupo");
@@ -129,11 +132,11 @@ void cardSkillUp(Call& call) {
 }
 
 void addChangeCriSkill(Call& call) {
-    Hero& hero = call.player.hero(call.fields["cardUid"].integer());
-    const std::int64_t skill = call.fields["criSkill"].integer();
+    Hero& hero = call.player.hero(call.id("cardUid"));
+    const std::int64_t skill = call.id("criSkill");
     if (skill != 0) {
         const std::int64_t owner = call.world.tables["skill"].find(skill)["exclusiveCard"].integer();
-        require(call.player.uniqueSkills.contains(skill) && owner == hero.card, "common_game_praram");
+        require(call.player.uniqueSkills.contains(skill) && owner == hero.card, badRequest);
         for (const auto& [uid, other] : call.player.heroes)
             require(other.uniqueSkill != skill, "criSkillInHero");
     }
@@ -142,9 +145,9 @@ void addChangeCriSkill(Call& call) {
 }
 
 void criskillLv(Call& call) {
-    const std::int64_t skill = call.player.hero(call.fields["cardUid"].integer()).uniqueSkill;
+    const std::int64_t skill = call.player.hero(call.id("cardUid")).uniqueSkill;
     const auto level = call.player.uniqueSkills.find(skill);
-    require(level != call.player.uniqueSkills.end(), "common_game_praram");
+    require(level != call.player.uniqueSkills.end(), badRequest);
     const Table& costs = call.world.tables["skillUniqueLevel"];
     require(!costs.find(level->second + 2).isAbsent(), "role_common_level");
     const Value row = costs.find(level->second + 1);
@@ -155,38 +158,39 @@ void criskillLv(Call& call) {
 }
 
 void exchangeSkin(Call& call) {
-    Hero& hero = call.player.hero(call.fields["cardUID"].integer());
-    const std::int64_t skin = call.fields["skinId"].integer();
+    Hero& hero = call.player.hero(call.id("cardUID"));
+    const std::int64_t skin = call.id("skinId");
     const Value card = cardOf(call, hero);
     bool fits = card["skinDefault"].integer() == skin;
     for (const Value& other : card["skin"].decoded()) fits = fits || other.integer() == skin;
-    require(fits && call.player.skins.contains(skin), "common_game_praram");
+    require(fits && call.player.skins.contains(skin), badRequest);
     hero.skin = skin;
     call.reply.set("cuid", hero.uid).set("skin", skin);
 }
 
 void getBsByCardUid(Call& call) {
-    const Hero& hero = call.player.hero(call.fields["cardUid"].integer());
+    const Hero& hero = call.player.hero(call.id("cardUid"));
     call.reply.set("potential", hero.potential).set("bsData", Record{{"potential", hero.potential}});
 }
 
 // A potion changes the hero's potential; a full potential takes it one step further.
 void useBsItem(Call& call) {
-    Hero& hero = call.player.hero(call.fields["cardUid"].integer());
+    Hero& hero = call.player.hero(call.id("cardUid"));
     const Table& steps = call.world.tables["transfiguration"];
     const std::int64_t following = steps.find(hero.transfiguration)["backId"].integer();
     const Value step =
         steps.find(hero.transfiguration == 0 ? cardOf(call, hero)["transfiguration"].integer() : following);
     require(!step.isAbsent() && hero.level >= step["levelLimit"].integer(), "role_common_level");
 
-    const std::int64_t potion = call.fields["itemId"].integer();
+    const std::int64_t potion = call.id("itemId");
     const Value changes = call.world.tables["item"].find(potion)["transfigurationSuccess"].decoded();
-    require(changes.size() > 0, "common_game_praram");
+    require(changes.size() > 0, badRequest);
     call.player.spend(potion, 1);
     hero.potential = std::max<std::int64_t>(0, hero.potential + call.world.draw(changes));
     if (hero.potential >= step["potential"].integer()) {
         hero.potential = 0;
         hero.transfiguration = step["id"].integer();
+        countDeed(call.player, Deed::transfiguration);
         wearNewSkin(call, hero, step["awardSkin"].integer());
     }
     call.reply.set("cardUid", hero.uid).set("bsId", hero.transfiguration).set("potential", hero.potential);
@@ -213,12 +217,12 @@ void exchangeCardListAll(Call& call) {
             require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(position)),
                     "role_common_level");
             require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second,
-                    "common_game_praram");
+                    badRequest);
         }
         player.team[static_cast<std::size_t>(position - 1)] = uid;
     }
     for (const auto& [slot, uid] : player.assists)
-        require(!cards.contains(player.hero(uid).card), "common_game_praram");
+        require(!cards.contains(player.hero(uid).card), badRequest);
     player.undressMisfits();
     tellTeam(call);
 }
@@ -226,9 +230,9 @@ void exchangeCardListAll(Call& call) {
 // Two positions change places, with all that is worn there. Places count from 0 here.
 void exchangeCard(Call& call) {
     Player& player = call.player;
-    const std::int64_t from = call.fields["oldPos"].integer(-1) + 1;
-    const std::int64_t to = call.fields["newPos"].integer(-1) + 1;
-    require(from >= 1 && from <= 6 && to >= 1 && to <= 6, "common_game_praram");
+    const std::int64_t from = call.id("oldPos") + 1;
+    const std::int64_t to = call.id("newPos") + 1;
+    require(from >= 1 && from <= 6 && to >= 1 && to <= 6, badRequest);
     std::swap(player.team[static_cast<std::size_t>(from - 1)], player.team[static_cast<std::size_t>(to - 1)]);
     const auto move = [&](auto& things) {
         for (auto& [uid, thing] : things) {
@@ -243,9 +247,9 @@ void exchangeCard(Call& call) {
 // Puts a hero into an assist slot, or takes out the one that stands there.
 void assistList(Call& call) {
     Player& player = call.player;
-    const std::int64_t slot = call.fields["pos"].integer();
-    const Hero& hero = player.hero(call.fields["cardUid"].integer());
-    require(slot >= 1 && slot <= 12, "common_game_praram");
+    const std::int64_t slot = call.id("pos");
+    const Hero& hero = player.hero(call.id("cardUid"));
+    require(slot >= 1 && slot <= 12, badRequest);
     require(player.level >= call.world.tables["system"].find(73 + slot)["value2"].integer(),
             "role_common_level");
 
@@ -254,7 +258,7 @@ void assistList(Call& call) {
     if (standing != hero.uid) {
         for (const auto& [uid, other] : player.heroes) {
             const bool busy = player.inTeam(uid) || player.inAssist(uid);
-            require(!busy || other.card != hero.card, "common_game_praram");
+            require(!busy || other.card != hero.card, badRequest);
         }
         player.assists[slot] = hero.uid;
     }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "server/Deeds.h"
 
 namespace server {
 
@@ -76,6 +77,7 @@ bool creditPayment(World& world, std::string_view extraData) {
     const std::int64_t diamonds = pack["num"].integer();
     player.diamond += first ? std::max(diamonds, pack["additionalNum"].integer()) : diamonds;
     player.totalPay += diamonds;
+    countDeed(player, Deed::payment, diamonds);
     if (player.firstPayState == 0) player.firstPayState = 1;
     int card = 0;
     for (const Value& row : world.tables["recharge"]) {

@@ -24,7 +24,7 @@ void checkName(GameTables& tables, const std::string& name, std::size_t longest,
 
 void roleCreate(Call& call) {
     require(!call.player.exists(), "role_create_dup");
-    const std::string name = call.fields["name"].text();
+    const std::string name = call.text("name");
     checkName(call.world.tables, name, 20, "role_create_name_valid");
     require(!call.world.findByName(call.server, name), "role_create_name_used");
 
@@ -61,7 +61,7 @@ void tellChangeTimes(Call& call) {
 
 void changeRoleName(Call& call) {
     Player& player = call.player;
-    const std::string name = call.fields["newName"].text();
+    const std::string name = call.text("newName");
     checkName(call.world.tables, name, 12, "player_role_modify_name_invalid");
     require(name != player.name, "player_role_modify_name_same");
     require(!call.world.findByName(call.server, name), "player_role_modify_name_dup");
@@ -77,15 +77,15 @@ void changeRoleName(Call& call) {
 }
 
 void changeSpirit(Call& call) {
-    const std::int64_t skin = call.fields["skinId"].integer();
-    require(call.player.skins.contains(skin), "common_game_praram");
+    const std::int64_t skin = call.id("skinId");
+    require(call.player.skins.contains(skin), badRequest);
     call.player.avatar = skin;
     call.reply.set("spirit", skin);
 }
 
 void changeFrame(Call& call) {
-    const std::int64_t frame = call.fields["photoFrameId"].integer();
-    require(call.player.frames.contains(frame), "common_game_praram");
+    const std::int64_t frame = call.id("photoFrameId");
+    require(call.player.frames.contains(frame), badRequest);
     call.player.frame = frame;
     call.reply.set("photoFrameId", frame);
 }
@@ -99,7 +99,7 @@ void useGiftCode(Call& call) {
         {"WELCOME", "[[0,1010001,500],[0,1010002,50000],[0,9010002,20]]"},
         {"ENERGY", "[[0,1010003,100]]"},
     };
-    const std::string code = call.fields["cdkeyId"].text();
+    const std::string code = call.text("cdkeyId");
     const bool letters =
         std::ranges::all_of(code, [](char c) { return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9'); });
     require(letters && !code.empty(), "invalidCDKEY");

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "server/Command.h"
+#include "server/Deeds.h"
 #include "src/enum/ClintEnum.h"
 
 namespace server {
@@ -18,13 +19,13 @@ void tellWorn(Call& call) {
 
 void bloodBattleAry(Call& call) {
     Player& player = call.player;
-    Seal& seal = player.seal(call.fields["uniqid"].integer());
-    const std::int64_t position = call.fields["pos"].integer();
-    const std::int64_t slot = call.fields["battlePos"].integer();
+    Seal& seal = player.seal(call.id("uniqid"));
+    const std::int64_t position = call.id("pos");
+    const std::int64_t slot = call.id("battlePos");
     require(position >= 1 && position <= 6 && slot >= 1 && slot <= 10 && seal.position == 0,
-            "common_game_praram");
+            badRequest);
     const std::int64_t hero = player.team[static_cast<std::size_t>(position - 1)];
-    require(hero != 0, "common_game_praram");
+    require(hero != 0, badRequest);
     require(player.hero(hero).level >= call.world.tables["bloodPosition"].find(slot)["openLv"].integer(),
             "role_common_level");
     for (auto& [uid, other] : player.seals) {
@@ -36,13 +37,13 @@ void bloodBattleAry(Call& call) {
 }
 
 void bloodBattleAryXie(Call& call) {
-    Seal& seal = call.player.seal(call.fields["uniqid"].integer());
+    Seal& seal = call.player.seal(call.id("uniqid"));
     seal.position = seal.slot = 0;
     tellWorn(call);
 }
 
 void bloodLvUp(Call& call) {
-    Seal& seal = call.player.seal(call.fields["bloodUId"].integer());
+    Seal& seal = call.player.seal(call.id("bloodUId"));
     const Value cost = rowOf(call, seal)["evolutionCost"].decoded().entry(seal.level + 1);
     require(!cost.isAbsent(), "role_common_level");
     call.player.spend(ClintEnum::bloodCoin, cost.integer());
@@ -56,9 +57,9 @@ struct Summons {
 
 // The settings 65 to 67 hold the prices: one draw for an item, one and ten for diamonds.
 void summonBloodAward(Call& call) {
-    const std::int64_t count = call.fields["ct"].integer();
+    const std::int64_t count = call.id("ct");
     const bool diamonds = call.fields["isDiamond"].boolean();
-    require(count == 1 || (count == 10 && diamonds), "common_game_praram");
+    require(count == 1 || (count == 10 && diamonds), badRequest);
     bool& free = call.player.state<Summons>().free;
     if (count == 1 && diamonds && free) {
         free = false;
@@ -80,6 +81,7 @@ void summonBloodAward(Call& call) {
         call.player.gain(kind, row["awardId"].integer(), kind == ClintEnum::item ? row["num"].integer(1) : 1);
         drawn.push_back(row["id"]);
     }
+    countDeed(call.player, Deed::sealSummon, count);
     call.reply.set("awardList", Value::list(drawn)).set("freeBlood", free);
 }
 
@@ -89,7 +91,7 @@ void sellBloodByAry(Call& call) {
     std::int64_t coins = 0;
     for (const Value& uid : call.fields["sellList"]) {
         const Seal& seal = call.player.seal(uid.integer());
-        require(seal.position == 0, "common_game_praram");
+        require(seal.position == 0, badRequest);
         const Value row = rowOf(call, seal);
         std::int64_t spent = 0;
         for (std::int64_t n = 1; n <= seal.level; ++n)
@@ -98,7 +100,7 @@ void sellBloodByAry(Call& call) {
         sold.push_back(std::to_string(seal.uid));
         call.player.seals.erase(uid.integer());
     }
-    require(!sold.empty(), "common_game_praram");
+    require(!sold.empty(), badRequest);
     call.player.gain(ClintEnum::item, ClintEnum::bloodCoin, coins);
     call.reply.set("delList", Value::list(sold));
 }

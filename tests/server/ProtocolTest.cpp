@@ -42,9 +42,11 @@ TEST_F(ProtocolTest, BrokenRequestsAreRefused) {
 TEST_F(ProtocolTest, TheLogNamesUnknownCommandsAndKeepsSecrets) {
     testing::internal::CaptureStderr();
     client.enter("anna");
-    EXPECT_EQ(client.codeOf("peacePillage"), "common_func_disable");
+    const std::string unknown = R"(params={"mod":"Pond","act":"cast"}&curSdk=&tm=&token=&ver=&uuid=)";
+    EXPECT_EQ(post(server, "/server/tesk/gateway.php", unknown + client.uuid).json()["code"].text(),
+              "common_game_proto");
     const std::string log = testing::internal::GetCapturedStderr();
-    EXPECT_THAT(log, testing::HasSubstr("unknown command \"peacePillage\""));
+    EXPECT_THAT(log, testing::HasSubstr("unknown command \"cast\""));
     EXPECT_THAT(log, testing::Not(testing::HasSubstr(client.uuid)));
     EXPECT_THAT(log, testing::Not(testing::HasSubstr("123456789")));
 }

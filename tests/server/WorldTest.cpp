@@ -47,3 +47,42 @@ TEST_F(WorldTest, BentRepliesKeepTheirCodeAndRepeatWithTheirSeed) {
     EXPECT_EQ(notices("bend 7 8"), bent);
     EXPECT_EQ(notices("bend off"), straight);
 }
+
+TEST_F(WorldTest, TwoClientsSeeAndFightEachOther) {
+    TestClient ann(server);
+    ann.enter("ann");
+    const auto profile = [](TestClient& viewer, const TestClient& of, int channel = 1) {
+        return viewer.send("getRoleDataById", {{"isUUID", true}, {"roleId", of.uuid}, {"roleChannel", channel}}).json();
+    };
+    EXPECT_EQ(profile(veteran, ann)["data"]["name"].text(), "ann");
+    EXPECT_EQ(profile(veteran, ann, 2)["code"].text(), "common_game_praram");
+    const Value seen = profile(ann, veteran)["data"];
+    EXPECT_EQ(seen["familyName"].text(), "Lamplighters");
+    EXPECT_EQ(seen["battleAry"]["aUUID"].text(), veteran.uuid + "&1");
+    EXPECT_TRUE(seen["roleCard"].has(seen["battleAry"]["position6"].text()));
+    EXPECT_TRUE(seen["roleEquip"].decoded().has(seen["battleAry"]["equip1"].decoded()["1"].text()));
+    EXPECT_TRUE(seen["roleBlood"].has(seen["bloodBattle"]["blood1"]["1"].text()));
+
+    server.tell("give ann item 1010000 100000");
+    const Value rank = veteran.ask("getArenaInfos")["ranking"];
+    const Value lost = ann.ask("fight", {{"fightType", 5}, {"fbid", 0}, {"rank", rank}})["data"];
+    EXPECT_FALSE(lost["isWin"].boolean(true));
+    EXPECT_EQ(lost["eH"]["1"].at(0), seen["roleCard"][seen["battleAry"]["position1"].text()]["card_Id"]);
+}
+
+TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
+    server.tell("clock 10:00");
+    const Value stage = veteran.ask("fight", {{"fightType", 1}, {"fbid", 10000101}});
+    EXPECT_EQ(stage["data"]["star"].integer(), 3);
+    EXPECT_TRUE(stage["roleInfo"].has("gold"));
+
+    const Record lowRank{{"fightType", 5}, {"fbid", 0}, {"rank", 60}};
+    EXPECT_TRUE(veteran.ask("fight", lowRank)["data"]["isWin"].boolean());
+    const std::int64_t left = veteran.ask("getArenaInfos")["residual_times"].integer();
+    EXPECT_EQ(veteran.codeOf("fight", {{"fightType", 5}, {"fbid", 0}}), "common_game_praram");
+    server.tell("clock 23:58");
+    EXPECT_EQ(veteran.ask("getArenaInfos")["residual_times"].integer(), left);
+    server.tell("pass 3 minutes");
+    EXPECT_EQ(veteran.ask("getArenaInfos")["residual_times"].integer(), 10);
+    EXPECT_LT(left, 10);
+}

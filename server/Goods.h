@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "engine/data/Value.h"
+
+namespace server {
+
+class Player;
+
+// Buys a row of any shop so many times. The shop's name keeps its purchases apart from others'.
+//
+//     buyGoods(call.player, "familyShop", call.row("familyShop", call.id("goodsId")), call.number("goodsNum"));
+//
+// Refuses below the row's "needLv" or "needVip", and beyond its limits: "foreverMax", "activeMax",
+// "monthMax", "weekMax", "dayMax", and "dayMaxVip" with the player's VIP level; 0 is no limit.
+// The price stands in "method" and "cost", plain or numbered; the goods are rewardsOf the row.
+// "activeMax" counts from `activityStart`.
+void buyGoods(Player& player, std::string_view shop, const Value& row, std::int64_t count,
+              std::int64_t activityStart = 0);
+
+// How many the player has bought since a time (Calendar.h has the starts of day, week and month).
+std::int64_t boughtSince(Player& player, std::string_view shop, const Value& row, std::int64_t since = 0);
+
+// How many count against the limit that leaves the least; 0 for a row without limits.
+std::int64_t boughtOfLimit(Player& player, std::string_view shop, const Value& row);
+
+}  // namespace server

@@ -1,0 +1,15 @@
+#include "server/Command.h"
+
+namespace server {
+
+namespace {
+
+void snapshot(Call& call) {
+    call.reply.set("sD", Value::list({})).set("shopEndList", Record{{"endAry", Value::list({})}});
+}
+
+}  // namespace
+
+extern const Feature shopFeature{.snapshot = snapshot};
+
+}  // namespace server

@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <set>
+
+#include "SourceRoot.h"
+#include "server/Activity.h"
+#include "server/Command.h"
+#include "server/Deeds.h"
+#include "server/Goods.h"
+#include "server/Mailbox.h"
+#include "server/Modes.h"
+#include "server/Profile.h"
+#include "server/Residents.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/ServerEnum.h"
+
+using namespace server;
+
+// The rules that features share, without a socket in between.
+class RulesTest : public testing::Test {
+protected:
+    RulesTest() {
+        settleWorld(world);
+        key = world.addRole(world.addAccount("ann", false), homeServer, "Ann").key();
+        ann().level = 30;
+        ann().diamond = 10000;
+    }
+
+    Player& ann() { return world.player(key); }
+    void nextDay() { world.pass(dayStart(world.now(), 1) + hour - world.now()); }
+
+    // The code that a change is refused with; "" when it goes through.
+    std::string refusalOf(const std::function<void()>& change) {
+        try {
+            world.attempt(change);
+        } catch (const Refusal& refusal) {
+            return refusal.code;
+        }
+        return {};
+    }
+
+    World world{SIXFOLD_ROOT "/res"};
+    std::string key;
+};
+
+TEST_F(RulesTest, NoTwoFeaturesServeTheSameActOrFight) {
+    std::set<std::string_view> known, acts;
+    std::set<int> fights;
+    for (const auto& row : ServerEnum::requests()) known.insert(row.act);
+    for (const Feature* feature : allFeatures()) {
+        for (const Command& command : feature->commands) {
+            EXPECT_TRUE(known.contains(command.act)) << command.act;
+            EXPECT_TRUE(acts.insert(command.act).second) << command.act;
+        }
+        for (const FightType& fight : feature->fights) EXPECT_TRUE(fights.insert(fight.type).second) << fight.type;
+    }
+}
+
+TEST_F(RulesTest, ResidentsAreTheSameAtEveryStart) {
+    World other(SIXFOLD_ROOT "/res");
+    settleWorld(other);
+    ASSERT_EQ(world.residents().size(), 30u);
+    EXPECT_EQ(world.residents(homeServer).size(), 24u);
+    for (const Player* resident : world.residents())
+        EXPECT_EQ(Value(profileOf(*resident)), Value(profileOf(other.player(resident->key()))));
+}
+
+TEST_F(RulesTest, ARefusalUndoesEverything) {
+    struct Pond {
+        int fish = 3;
+    };
+    EXPECT_EQ(refusalOf([&] {
+                  world.state<Pond>(homeServer).fish = 0;
+                  world.veteran().name = "Nobody";
+                  foundGuild(ann(), "Anglers");
+                  ann().spend(ClintEnum::diamond, 1);
+                  ann().spend(ClintEnum::gold, 1);
+              }),
+              "mall_buy_discount_gold");
+    EXPECT_EQ(world.state<Pond>(homeServer).fish, 3);
+    EXPECT_EQ(world.veteran().name, "Veteran");
+    EXPECT_EQ(guildOf(ann()), nullptr);
+    EXPECT_EQ(ann().diamond, 10000);
+    EXPECT_EQ(deedsToday(ann(), Deed::spending), 0);
+}
+
+TEST_F(RulesTest, FieldsOfTheWrongKindAreRefused) {
+    const Call call{world, nullptr, 1, ann(), Value::parse(R"({"n":3,"t":"3","f":0.5,"w":"x"})"), {}};
+    EXPECT_EQ(call.number("n") + call.digits("t") + call.id("n") + call.id("t"), 12);
+    for (const char* field : {"t", "f", "missing"}) EXPECT_THROW(call.number(field), Refusal) << field;
+    for (const char* field : {"n", "w", "missing"}) EXPECT_THROW(call.digits(field), Refusal) << field;
+    EXPECT_THROW(call.id("missing"), Refusal);
+    EXPECT_THROW(call.text("n"), Refusal);
+    EXPECT_THROW(call.flag("n"), Refusal);
+}
+
+TEST_F(RulesTest, MidnightEndsTheDayAndNothingElse) {
+    struct Count {
+        int value = 0;
+    };
+    nextDay();
+    const auto states = [&](bool daily) {
+        Guild& guild = *guildOf(world.veteran());
+        return daily ? std::vector{&ann().today<Count>(), &guild.today<Count>(), &world.today<Count>(1)}
+                     : std::vector{&ann().state<Count>(), &guild.state<Count>(), &world.state<Count>(1)};
+    };
+    for (const bool daily : {false, true}) {
+        for (Count* count : states(daily)) count->value = 1;
+    }
+    countDeed(ann(), Deed::summon, 10);
+    nextDay();
+    countDeed(ann(), Deed::summon);
+    for (const Count* count : states(true)) EXPECT_EQ(count->value, 0);
+    for (const Count* count : states(false)) EXPECT_EQ(count->value, 1);
+    EXPECT_EQ(deedsToday(ann(), Deed::summon), 1);
+    EXPECT_EQ(deedsSince(ann(), Deed::summon), 11);
+
+    const auto damage = [](Player& player) { return modeToday(player, ClintEnum::worldBoss).score; };
+    const std::vector<Ranked> hunters = ranked(world.players(homeServer), damage);
+    ASSERT_GT(hunters.size(), 10u) << "the residents have been out again";
+    EXPECT_GT(hunters.front().score, hunters.back().score);
+}
+
+TEST_F(RulesTest, ATierIsClaimedOnce) {
+    const Table& rows = world.tables["arenaScore"];
+    const auto claim = [&](bool reached) {
+        return refusalOf([&] { modeToday(ann(), ClintEnum::jingjichang).claimed.claim(ann(), rows.find(1), reached); });
+    };
+    EXPECT_NE(claim(false), "");
+    EXPECT_EQ(claim(true), "");
+    EXPECT_NE(claim(true), "");
+    EXPECT_EQ(ann().owned(ClintEnum::arenaCoin), rows.find(1)["num1"].integer());
+
+    Tiers& claimed = modeToday(ann(), ClintEnum::jingjichang).claimed;
+    claimed.claimAll(ann(), rows, "score", rows.find(3)["score"].integer());
+    EXPECT_EQ(claimed.text().text(), "[1,2,3]");
+}
+
+TEST_F(RulesTest, TriesAreBoughtAtRisingPricesUpToALimit) {
+    constexpr int mode = ClintEnum::familyStage;
+    while (triesLeft(ann(), mode) > 0) useTry(ann(), mode);
+    EXPECT_NE(refusalOf([&] { useTry(ann(), mode); }), "");
+    for (int n = 0; n < 5; ++n) buyTry(ann(), mode);
+    EXPECT_EQ(refusalOf([&] { buyTry(ann(), mode); }), "kWorld_buyOverstep");
+    EXPECT_EQ(triesLeft(ann(), mode), 5);
+    EXPECT_EQ(deedsToday(ann(), Deed::spending), 50 + 100 + 150 + 200 + 300);
+}
+
+TEST_F(RulesTest, GoodsKeepTheirLimits) {
+    nextDay();
+    const Value row = Value::parse(
+        R"({"id":1,"toId":7,"onceNum":5,"method":1010001,"cost":10,"dayMaxVip0":2,"foreverMax":3,"weekMax":0})");
+    const auto buy = [&](std::int64_t count) { return refusalOf([&] { buyGoods(ann(), "stall", row, count); }); };
+    for (const std::int64_t count : {0L, -1L, 1L << 62}) EXPECT_EQ(buy(count), badRequest);
+    EXPECT_EQ(buy(2), "");
+    EXPECT_EQ(buy(1), "mall_buy_object_max");
+    nextDay();
+    EXPECT_EQ(boughtOfLimit(ann(), "stall", row), 2);
+    EXPECT_EQ(buy(2), "mall_buy_object_max");
+    EXPECT_EQ(buy(1), "");
+    EXPECT_EQ(ann().owned(7), 15);
+    EXPECT_EQ(ann().diamond, 10000 - 30);
+}
+
+TEST_F(RulesTest, AWinnerClimbsTheLadder) {
+    Ladder& ladder = Ladder::of(ann(), ClintEnum::jingjichang);
+    EXPECT_EQ(ladder.rankOf(ann()), 0);
+    const std::int64_t bottom = ladder.join(ann());
+    const std::int64_t high = ladder.rankOf(world.veteran());
+    ladder.climb(world.veteran(), bottom);
+    EXPECT_EQ(ladder.rankOf(world.veteran()), high);
+    ladder.climb(ann(), high);
+    EXPECT_EQ(ladder.rankOf(ann()), high);
+    EXPECT_EQ(ladder.rankOf(world.veteran()), bottom);
+}
+
+TEST_F(RulesTest, AMailCarriesItsArgumentsAndRewards) {
+    sendMail(ann(), {.title = "Arena", .text = "Rank %s", .arguments = {4}, .rewards = itemRewards("[[7,2],[7,3]]")});
+    const Value mail = ann().state<Mailbox>().mails.back().record();
+    EXPECT_EQ(mail["text"].decoded()["content"].toJson(), R"(["Rank %s",4])");
+    EXPECT_EQ(mail["objs"].toJson(), R"({"7":{"type":0,"num":5}})");
+}
+
+TEST_F(RulesTest, ActivitiesComeRoundAgain) {
+    const Activity first(world, "activeLogin");
+    for (int day = 0; day < 8; ++day) nextDay();
+    const Activity second(world, "activeLogin");
+    EXPECT_EQ(second.round, 2);
+    EXPECT_EQ(second.start, first.end + 1);
+    EXPECT_EQ(second.day, daysBetween(second.start, world.now()) + 1);
+    EXPECT_EQ(second.row["endTime"].text().substr(11), "23:59:59");
+}
+
+TEST_F(RulesTest, TheServersOwnTablesGiveThingsThatExist) {
+    const char* tableOfKind[] = {"item", "card", "equip", "blood"};
+    for (const auto& file : std::filesystem::directory_iterator(SIXFOLD_ROOT "/res/server")) {
+        const Table& rows = world.tables[file.path().stem()];
+        EXPECT_FALSE(rows.empty()) << file;
+        for (const Value& row : rows) {
+            for (const Value& reward : rewardsOf(row)) {
+                EXPECT_FALSE(world.tables[tableOfKind[reward.at(0).integer()]].find(reward.at(1)).isAbsent())
+                    << file << reward.toJson();
+            }
+        }
+    }
+}
