@@ -18,7 +18,10 @@ Activity::Activity(World& world, const std::string& name) : rows(world.tables[na
     day = passed % days + 1;
     start = dayStart(world.now(), 1 - day);
     end = dayStart(start, days) - 1;
-    row = Record(plan).set("startTime", dateText(start)).set("endTime", dateText(end)).set("activeBatch", round);
+    row = Record(plan)
+              .set("startTime", dateText(start))
+              .set("endTime", dateText(end))
+              .set("activeBatch", round);
 }
 
 Value Activity::list() const {

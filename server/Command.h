@@ -90,6 +90,7 @@ struct FightType {
 struct Feature {
     std::span<const Command> commands;
     // Adds the feature's blocks to the reply of "roleInfo", which carries the whole player.
+    // Like `welcome`, it also runs in tests whose tables are nearly all empty.
     void (*snapshot)(Call& call) = nullptr;
     std::span<const FightType> fights;
     // Once, at the start: gives the veteran and the residents their lasting progress.

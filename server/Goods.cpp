@@ -29,12 +29,16 @@ std::string deedOf(std::string_view shop, const Value& row) {
     return "bought " + std::string(shop) + " " + row["id"].text();
 }
 
-std::vector<Limit> limitsOf(Player& player, std::string_view shop, const Value& row, std::int64_t activityStart) {
+std::vector<Limit> limitsOf(Player& player, std::string_view shop, const Value& row,
+                            std::int64_t activityStart) {
     const std::int64_t now = player.world().now();
     const std::pair<std::string, std::int64_t> periods[] = {
-        {"foreverMax", 0},           {"activeMax", activityStart},
-        {"monthMax", monthStart(now)}, {"weekMax", weekStart(now)},
-        {"dayMax", dayStart(now)},   {"dayMaxVip" + std::to_string(player.vip()), dayStart(now)}};
+        {"foreverMax", 0},
+        {"activeMax", activityStart},
+        {"monthMax", monthStart(now)},
+        {"weekMax", weekStart(now)},
+        {"dayMax", dayStart(now)},
+        {"dayMaxVip" + std::to_string(player.vip()), dayStart(now)}};
     std::vector<Limit> limits;
     for (const auto& [column, since] : periods) {
         if (const std::int64_t most = row[column].integer(); most > 0)
@@ -47,8 +51,9 @@ std::vector<Limit> limitsOf(Player& player, std::string_view shop, const Value& 
 
 void buyGoods(Player& player, std::string_view shop, const Value& row, std::int64_t count,
               std::int64_t activityStart) {
-    require(!row.isAbsent() && count >= 1 && count <= (row["toIdType"].isZero() ? mostAtOnce : mostObjectsAtOnce),
-            badRequest);
+    require(
+        !row.isAbsent() && count >= 1 && count <= (row["toIdType"].isZero() ? mostAtOnce : mostObjectsAtOnce),
+        badRequest);
     require(player.level >= row["needLv"].integer(), "role_common_level");
     require(player.vip() >= row["needVip"].integer(), "mall_buy_vip_none");
     for (const Limit& limit : limitsOf(player, shop, row, activityStart))

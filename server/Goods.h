@@ -11,12 +11,16 @@ class Player;
 
 // Buys a row of any shop so many times. The shop's name keeps its purchases apart from others'.
 //
-//     buyGoods(call.player, "familyShop", call.row("familyShop", call.id("goodsId")), call.number("goodsNum"));
+//     buyGoods(call.player, "familyShop", call.row("familyShop", call.id("goodsId")),
+//     call.number("goodsNum"));
 //
 // Refuses below the row's "needLv" or "needVip", and beyond its limits: "foreverMax", "activeMax",
 // "monthMax", "weekMax", "dayMax", and "dayMaxVip" with the player's VIP level; 0 is no limit.
 // The price stands in "method" and "cost", plain or numbered; the goods are rewardsOf the row.
 // "activeMax" counts from `activityStart`.
+//
+// An act has one owner. "exchange" is the hub's for every shop that its "jsonName" can name, the
+// summon-coin shop included.
 void buyGoods(Player& player, std::string_view shop, const Value& row, std::int64_t count,
               std::int64_t activityStart = 0);
 

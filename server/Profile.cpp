@@ -54,7 +54,8 @@ Record profileOf(const Player& player) {
             {"roleBlood", recordsOf(worn(player.seals))}};
 }
 
-std::vector<Ranked> ranked(const std::vector<Player*>& players, const std::function<std::int64_t(Player&)>& score) {
+std::vector<Ranked> ranked(const std::vector<Player*>& players,
+                           const std::function<std::int64_t(Player&)>& score) {
     std::vector<Ranked> list;
     for (Player* player : players) {
         if (const std::int64_t points = score(*player); points > 0) list.push_back({player, points});

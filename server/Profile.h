@@ -26,6 +26,7 @@ struct Ranked {
 };
 
 // Those of the players whose score is above 0, the highest first.
-std::vector<Ranked> ranked(const std::vector<Player*>& players, const std::function<std::int64_t(Player&)>& score);
+std::vector<Ranked> ranked(const std::vector<Player*>& players,
+                           const std::function<std::int64_t(Player&)>& score);
 
 }  // namespace server

@@ -17,9 +17,9 @@ struct Columns {
     const char* count;
 };
 
-constexpr Columns spellings[] = {
-    {"awardType", "award", "num"},  {"awardType", "awardId", "awardNum"}, {"toIdType_", "toId_", "num_"},
-    {"AwardType_", "Award_", "num_"}, {"toIdType", "toId", "onceNum"},      {"AwardType", "AwardId", "num"}};
+constexpr Columns spellings[] = {{"awardType", "award", "num"},   {"awardType", "awardId", "awardNum"},
+                                 {"toIdType_", "toId_", "num_"},  {"AwardType_", "Award_", "num_"},
+                                 {"toIdType", "toId", "onceNum"}, {"AwardType", "AwardId", "num"}};
 
 }  // namespace
 
@@ -29,8 +29,8 @@ Value rewardsOf(const Value& row) {
         for (const Columns& columns : spellings) {
             const std::int64_t id = row[columns.id + slot].integer();
             if (id <= 0) continue;
-            rewards.push_back(Value::list(
-                {row[columns.kind + slot].integer(ClintEnum::item), id, row[columns.count + slot].integer(1)}));
+            rewards.push_back(Value::list({row[columns.kind + slot].integer(ClintEnum::item), id,
+                                           row[columns.count + slot].integer(1)}));
         }
     }
     return Value::list(rewards);

@@ -36,8 +36,8 @@ Record fightForRank(Call& call) {
     ++modeToday(player, mode).count;
     countDeed(player, Deed::arena);
 
-    const Side enemies =
-        holder.robot.isAbsent() ? sideOf(call.world.player(holder.roleKey)) : armyOf(call.world, holder.robot);
+    const Side enemies = holder.robot.isAbsent() ? sideOf(call.world.player(holder.roleKey))
+                                                 : armyOf(call.world, holder.robot);
     Outcome outcome = fightBattle(call.world, sideOf(player), enemies);
     if (outcome.won) ladder.climb(player, rank);
     return outcome.report.set("oldRank", own).set("newRank", ladder.rankOf(player));
@@ -49,7 +49,8 @@ void snapshot(Call& call) {
 }
 
 constexpr Command commands[] = {{"getArenaInfos", getArenaInfos}};
-constexpr FightType fights[] = {{ClintEnum::jingjichang, fightForRank}, {ClintEnum::arenaCross, fightForRank}};
+constexpr FightType fights[] = {{ClintEnum::jingjichang, fightForRank},
+                                {ClintEnum::arenaCross, fightForRank}};
 
 }  // namespace
 

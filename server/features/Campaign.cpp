@@ -16,7 +16,8 @@ Record fightStage(Call& call) {
     const Value stage = call.row("pveStage", call.id("fbid"));
     const bool elite = stage["type"].integer() == ClintEnum::fightHard;
     std::int64_t& reached = elite ? player.eliteStage : player.normalStage;
-    require(stage["type"].integer() == call.id("fightType") && stage["front"].integer() <= reached, badRequest);
+    require(stage["type"].integer() == call.id("fightType") && stage["front"].integer() <= reached,
+            badRequest);
     require(player.energy >= stage["cost"].integer(), "tilibuzu");
 
     Outcome outcome = fightBattle(call.world, sideOf(player), stageSide(call.world, stage));

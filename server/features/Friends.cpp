@@ -5,7 +5,9 @@ namespace server {
 namespace {
 
 void snapshot(Call& call) {
-    call.reply.set("friend", Value::parse(R"({"data": {"hots": [], "mpDB": {"mpRecv": [], "mpSend": []}, "chaxun": []}})"));
+    call.reply.set(
+        "friend",
+        Value::parse(R"({"data": {"hots": [], "mpDB": {"mpRecv": [], "mpSend": []}, "chaxun": []}})"));
 }
 
 }  // namespace

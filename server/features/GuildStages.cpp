@@ -9,7 +9,8 @@ namespace {
 void morning(World& world) {
     for (Player* resident : world.residents()) {
         if (guildOf(*resident))
-            modeToday(*resident, ClintEnum::familyStage).score = resident->power() * world.random.integer(1, 3);
+            modeToday(*resident, ClintEnum::familyStage).score =
+                resident->power() * world.random.integer(1, 3);
     }
 }
 

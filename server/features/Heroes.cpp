@@ -27,8 +27,7 @@ void cardLvUp(Call& call) {
     Hero& hero = call.player.hero(call.id("card_Id"));
     const std::int64_t cap = levelCap(call, hero);
     require(hero.level < cap, "kRoleCardCommon_Tupo");
-    const std::int64_t goal =
-        std::min(cap, hero.level + std::clamp<std::int64_t>(call.id("lvNumber"), 1, 5));
+    const std::int64_t goal = std::min(cap, hero.level + std::clamp<std::int64_t>(call.id("lvNumber"), 1, 5));
 
     const std::int64_t before = hero.level;
     const Table& levels = call.world.tables["level"];
@@ -216,8 +215,7 @@ void exchangeCardListAll(Call& call) {
         if (uid != 0) {
             require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(position)),
                     "role_common_level");
-            require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second,
-                    badRequest);
+            require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second, badRequest);
         }
         player.team[static_cast<std::size_t>(position - 1)] = uid;
     }

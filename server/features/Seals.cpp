@@ -22,8 +22,7 @@ void bloodBattleAry(Call& call) {
     Seal& seal = player.seal(call.id("uniqid"));
     const std::int64_t position = call.id("pos");
     const std::int64_t slot = call.id("battlePos");
-    require(position >= 1 && position <= 6 && slot >= 1 && slot <= 10 && seal.position == 0,
-            badRequest);
+    require(position >= 1 && position <= 6 && slot >= 1 && slot <= 10 && seal.position == 0, badRequest);
     const std::int64_t hero = player.team[static_cast<std::size_t>(position - 1)];
     require(hero != 0, badRequest);
     require(player.hero(hero).level >= call.world.tables["bloodPosition"].find(slot)["openLv"].integer(),

@@ -5,7 +5,8 @@ namespace server {
 namespace {
 
 void snapshot(Call& call) {
-    call.reply.set("freeTimesByClint", Record{{"1", Record{{"free_times", 5}, {"huifuTime", 0}}}, {"2", Record{{"free_times", "1"}, {"heroCt", 10}}}});
+    call.reply.set("freeTimesByClint", Record{{"1", Record{{"free_times", 5}, {"huifuTime", 0}}},
+                                              {"2", Record{{"free_times", "1"}, {"heroCt", 10}}}});
 }
 
 }  // namespace

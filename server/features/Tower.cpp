@@ -11,13 +11,15 @@ constexpr int mode = ClintEnum::challengTown;
 void snapshot(Call& call) {
     const ModeBest& best = modeBest(call.player, mode);
     const ModeDay& day = modeToday(call.player, mode);
-    const Record daily{{"times_award", day.claimed.text()}, {"layer", 1}, {"star", 0}, {"death", 0},
-                       {"revive_num", 0}, {"getbox_num", day.count}, {"buff", ""}};
-    call.reply.set("roleTower",
-                   Record{{"towerInfo", asStored(Record{{"star_max", best.stars}, {"layer_max", best.stage}})},
-                          {"starMaxLayer", 0},
-                          {"towerDaily", daily},
-                          {"towerDailyBox", Record{{"openbox", 0}}}});
+    const Record daily{
+        {"times_award", day.claimed.text()}, {"layer", 1}, {"star", 0}, {"death", 0}, {"revive_num", 0},
+        {"getbox_num", day.count},           {"buff", ""}};
+    call.reply.set(
+        "roleTower",
+        Record{{"towerInfo", asStored(Record{{"star_max", best.stars}, {"layer_max", best.stage}})},
+               {"starMaxLayer", 0},
+               {"towerDaily", daily},
+               {"towerDailyBox", Record{{"openbox", 0}}}});
 }
 
 void settle(World& world) {

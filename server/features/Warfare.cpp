@@ -22,7 +22,8 @@ void settle(World& world) {
     for (Player* player : world.players(allServers)) {
         for (const Value& stage : world.tables["warfareStage"]) {
             if (stage["openLv"].integer() > player->level - 4) break;
-            modeBest(*player, mode) = {.stage = stage["id"].integer(), .time = world.now() - player->level * hour};
+            modeBest(*player, mode) = {.stage = stage["id"].integer(),
+                                       .time = world.now() - player->level * hour};
         }
     }
 }

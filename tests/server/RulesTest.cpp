@@ -53,7 +53,8 @@ TEST_F(RulesTest, NoTwoFeaturesServeTheSameActOrFight) {
             EXPECT_TRUE(known.contains(command.act)) << command.act;
             EXPECT_TRUE(acts.insert(command.act).second) << command.act;
         }
-        for (const FightType& fight : feature->fights) EXPECT_TRUE(fights.insert(fight.type).second) << fight.type;
+        for (const FightType& fight : feature->fights)
+            EXPECT_TRUE(fights.insert(fight.type).second) << fight.type;
     }
 }
 
@@ -125,7 +126,8 @@ TEST_F(RulesTest, MidnightEndsTheDayAndNothingElse) {
 TEST_F(RulesTest, ATierIsClaimedOnce) {
     const Table& rows = world.tables["arenaScore"];
     const auto claim = [&](bool reached) {
-        return refusalOf([&] { modeToday(ann(), ClintEnum::jingjichang).claimed.claim(ann(), rows.find(1), reached); });
+        return refusalOf(
+            [&] { modeToday(ann(), ClintEnum::jingjichang).claimed.claim(ann(), rows.find(1), reached); });
     };
     EXPECT_NE(claim(false), "");
     EXPECT_EQ(claim(true), "");
@@ -151,7 +153,9 @@ TEST_F(RulesTest, GoodsKeepTheirLimits) {
     nextDay();
     const Value row = Value::parse(
         R"({"id":1,"toId":7,"onceNum":5,"method":1010001,"cost":10,"dayMaxVip0":2,"foreverMax":3,"weekMax":0})");
-    const auto buy = [&](std::int64_t count) { return refusalOf([&] { buyGoods(ann(), "stall", row, count); }); };
+    const auto buy = [&](std::int64_t count) {
+        return refusalOf([&] { buyGoods(ann(), "stall", row, count); });
+    };
     for (const std::int64_t count : {0L, -1L, 1L << 62}) EXPECT_EQ(buy(count), badRequest);
     EXPECT_EQ(buy(2), "");
     EXPECT_EQ(buy(1), "mall_buy_object_max");
@@ -176,7 +180,9 @@ TEST_F(RulesTest, AWinnerClimbsTheLadder) {
 }
 
 TEST_F(RulesTest, AMailCarriesItsArgumentsAndRewards) {
-    sendMail(ann(), {.title = "Arena", .text = "Rank %s", .arguments = {4}, .rewards = itemRewards("[[7,2],[7,3]]")});
+    sendMail(
+        ann(),
+        {.title = "Arena", .text = "Rank %s", .arguments = {4}, .rewards = itemRewards("[[7,2],[7,3]]")});
     const Value mail = ann().state<Mailbox>().mails.back().record();
     EXPECT_EQ(mail["text"].decoded()["content"].toJson(), R"(["Rank %s",4])");
     EXPECT_EQ(mail["objs"].toJson(), R"({"7":{"type":0,"num":5}})");

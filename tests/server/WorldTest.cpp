@@ -52,7 +52,9 @@ TEST_F(WorldTest, TwoClientsSeeAndFightEachOther) {
     TestClient ann(server);
     ann.enter("ann");
     const auto profile = [](TestClient& viewer, const TestClient& of, int channel = 1) {
-        return viewer.send("getRoleDataById", {{"isUUID", true}, {"roleId", of.uuid}, {"roleChannel", channel}}).json();
+        return viewer
+            .send("getRoleDataById", {{"isUUID", true}, {"roleId", of.uuid}, {"roleChannel", channel}})
+            .json();
     };
     EXPECT_EQ(profile(veteran, ann)["data"]["name"].text(), "ann");
     EXPECT_EQ(profile(veteran, ann, 2)["code"].text(), "common_game_praram");
