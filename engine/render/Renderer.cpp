@@ -9,6 +9,7 @@
 #include <cmath>
 #include <cstddef>
 #include <cstring>
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -309,10 +310,13 @@ struct Renderer::Gl {
     void chooseCall(const Texture& texture, std::span<const Corner> written, bool grey);
 
     void send();
+    std::optional<Clip> maskedArea() const;
+    void sendWithin(const Clip& area, bool withMasks);
     void upload(std::span<const Corner> newCorners, std::span<const std::uint16_t> newIndices) const;
     void readCornersFrom(std::size_t first) const;
     void setLook(const Look& next, const Look* last) const;
-    void showMaskSurface() const;
+    void scissor(const Clip& clip) const;
+    void showMaskSurface(const Clip& area) const;
 };
 
 Renderer::Renderer() : gl_(std::make_unique<Gl>()) {
@@ -521,29 +525,74 @@ void Renderer::fillClip() {
     setState(outer);
 }
 
-// Draws all that was collected.
+// Draws all that was collected. Software rasterisers take three times as long for a pixel with a
+// stencil, so only the area that masks cover is drawn that way, and then laid over the rest.
 void Renderer::Gl::send() {
-    const bool masked = std::any_of(calls.begin(), calls.end(),
-                                    [](const Call& call) { return call.look.stencil != Stencil::Obey; });
-    if (masked) maskSurface.bind(width, height);
+    const Clip whole{-corner.x / scale, -corner.y / scale, (static_cast<float>(width) - corner.x) / scale,
+                     (static_cast<float>(height) - corner.y) / scale};
+    const auto extent = [](const Clip& area) { return (area.right - area.left) * (area.top - area.bottom); };
+    const std::optional<Clip> masked = maskedArea();
+    const bool mostlyMasked = masked && extent(*masked) > extent(whole) / 2;
+
+    callsSent = 0;
     glViewport(0, 0, width, height);
-    glDisable(GL_SCISSOR_TEST);
+    upload({corners.data(), cornerCount}, {indices.data(), indexCount});
+    if (!mostlyMasked) sendWithin(whole, false);
+    if (!masked) return;
+    const Clip& area = mostlyMasked ? whole : *masked;
+    maskSurface.bind(width, height);
+    sendWithin(area, true);
+    showMaskSurface(area);
+}
+
+// The box around all that any mask lets through; none in a frame without masks.
+std::optional<Renderer::Clip> Renderer::Gl::maskedArea() const {
+    std::optional<Clip> area;
+    for (const Call& call : calls) {
+        if (call.look.stencil != Stencil::Add) continue;
+        const Clip& clip = call.look.clip;
+        for (std::size_t i = 0; i < call.indexCount; ++i) {
+            const Corner& at = corners[call.block + indices[call.firstIndex + i]];
+            const float x = std::clamp(at.x, clip.left, clip.right), y = std::clamp(at.y, clip.bottom, clip.top);
+            const Clip known = area.value_or(Clip{x, y, x, y});
+            area = {std::min(known.left, x), std::min(known.bottom, y), std::max(known.right, x),
+                    std::max(known.top, y)};
+        }
+    }
+    if (!area) return {};
+    const float pixel = 1 / scale;
+    return Clip{area->left - pixel, area->bottom - pixel, area->right + pixel, area->top + pixel};
+}
+
+// Without masks, what they hold is left out as well.
+void Renderer::Gl::sendWithin(const Clip& area, bool withMasks) {
+    glEnable(GL_SCISSOR_TEST);
+    scissor(area);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 1);
-    glClear(masked ? GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : GL_COLOR_BUFFER_BIT);
-    glEnable(GL_SCISSOR_TEST);
+    glClear(withMasks ? GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT : GL_COLOR_BUFFER_BIT);
 
-    upload({corners.data(), cornerCount}, {indices.data(), indexCount});
     const Call* last = nullptr;
     for (const Call& call : calls) {
+        if (!withMasks && (call.look.stencil != Stencil::Obey || call.look.level > 0)) continue;
         setLook(call.look, last ? &last->look : nullptr);
+        if (const Clip& clip = call.look.clip; !last || last->look.clip != clip) {
+            scissor({std::max(clip.left, area.left), std::max(clip.bottom, area.bottom),
+                     std::min(clip.right, area.right), std::min(clip.top, area.top)});
+        }
         if (!last || last->block != call.block) readCornersFrom(call.block);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_SHORT,
                        reinterpret_cast<const void*>(call.firstIndex * sizeof(std::uint16_t)));
         last = &call;
+        ++callsSent;
     }
-    callsSent = static_cast<int>(calls.size());
-    if (masked) showMaskSurface();
+}
+
+void Renderer::Gl::scissor(const Clip& clip) const {
+    auto pixelX = [this](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
+    auto pixelY = [this](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
+    glScissor(pixelX(clip.left), pixelY(clip.bottom), std::max(0, pixelX(clip.right) - pixelX(clip.left)),
+              std::max(0, pixelY(clip.top) - pixelY(clip.bottom)));
 }
 
 void Renderer::Gl::upload(std::span<const Corner> newCorners,
@@ -589,17 +638,10 @@ void Renderer::Gl::setLook(const Look& next, const Look* last) const {
     if (!last || last->stencil != next.stencil || last->level != next.level) {
         ::setStencil(next.stencil, next.level);
     }
-    if (!last || last->clip != next.clip) {
-        auto pixelX = [this](float x) { return static_cast<int>(std::lround(corner.x + x * scale)); };
-        auto pixelY = [this](float y) { return static_cast<int>(std::lround(corner.y + y * scale)); };
-        const Clip& clip = next.clip;
-        glScissor(pixelX(clip.left), pixelY(clip.bottom), pixelX(clip.right) - pixelX(clip.left),
-                  pixelY(clip.top) - pixelY(clip.bottom));
-    }
 }
 
 // Copies to the window what was drawn on the surface with masks.
-void Renderer::Gl::showMaskSurface() const {
+void Renderer::Gl::showMaskSurface(const Clip& area) const {
     const Corner whole[] = {{-1, -1, 0, 0, {}}, {1, -1, 1, 0, {}}, {1, 1, 1, 1, {}}, {-1, 1, 0, 1, {}}};
     upload(whole, rectangleIndices);
     readCornersFrom(0);
@@ -608,7 +650,7 @@ void Renderer::Gl::showMaskSurface() const {
     glUniform4f(program.view, 1, 1, 0, 0);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glBindTexture(GL_TEXTURE_2D, maskSurface.texture());
-    glDisable(GL_SCISSOR_TEST);
+    scissor(area);
     ::setStencil(Stencil::Obey, 0);
     setBlending(Blend::Normal, true);
     glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);

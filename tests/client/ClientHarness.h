@@ -123,7 +123,7 @@ public:
     void expectSameAfterFreshLogin(const std::function<Record()>& describe = {},
                                    const std::vector<std::string>& commands = {});
 
-    // Writes eight moments of the next seconds as build/PRESET/screenshots/NAME.png.
+    // Writes six moments of the next seconds as build/PRESET/screenshots/NAME.png.
     void filmStrip(const std::string& name, double seconds);
 
     server::GameServer server;

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr std::size_t perRow = 4;
+constexpr std::size_t perRow = 3;
 constexpr double scale = 0.75;
 constexpr int gap = 8;
 constexpr int captionHeight = 28;

@@ -7,10 +7,10 @@
 #include "tests/game/Flaws.h"
 
 // Screenshots side by side in one picture, each under its caption and with a red frame around
-// each of its flaws. Eight of them can still be read on a desk's screen.
+// each of its flaws. Six of them can still be read on a desk's screen.
 class PictureSheet {
 public:
-    static constexpr std::size_t room = 8;
+    static constexpr std::size_t room = 6;
 
     void add(std::string caption, Image screenshot, std::vector<Flaw> flaws = {});
     std::size_t size() const { return tiles_.size(); }

@@ -1,5 +1,7 @@
 #include "tests/tour/Step.h"
 
+#include "src/common/LuaUtil.h"
+
 Step feature(const Value& request) {
     return [request](ClientHarness& game) { game.openFeature(request); };
 }
@@ -33,6 +35,13 @@ Step given(std::function<void(server::Player&)> change) {
 
 Step asNewcomer() {
     return {Step::Kind::Waits, [](ClientHarness& game) { game.signIn("newcomer"); }};
+}
+
+Step inChannel(const std::string& sdk) {
+    return {Step::Kind::Waits, [sdk](ClientHarness& game) {
+                SDK = sdk;
+                game.signInAgain();
+            }};
 }
 
 Step popUpsClosed() {

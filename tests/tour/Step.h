@@ -51,6 +51,8 @@ Step told(const std::string& instruction);
 // Changes the veteran on the server, and signs in again.
 Step given(std::function<void(server::Player&)> change);
 Step asNewcomer();
+// In the build for a publishing channel, such as "wzKYSDK".
+Step inChannel(const std::string& sdk);
 Step popUpsClosed();
 Step battleResult();
 Step battleSkipped();

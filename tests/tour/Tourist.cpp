@@ -1,8 +1,12 @@
 #include "tests/tour/Tourist.h"
 
+#include <cstdio>
+#include <cstdlib>
+
 #include "engine/data/Random.h"
 #include "server/Refusal.h"
 #include "server/World.h"
+#include "src/common/LuaUtil.h"
 
 namespace {
 
@@ -15,25 +19,31 @@ bool isUnanswered(const Traffic::Exchange& exchange) {
     return code == "common_func_disable" || code == "common_game_proto" || code == server::badRequest;
 }
 
+// Each stop gets other bends, and the same ones in every run. SIXFOLD_BENDS asks for more.
+std::vector<std::string> bendsFor(const Stop& stop) {
+    unsigned seed = 0;
+    for (char letter : stop.name) seed = (seed * 31 + static_cast<unsigned char>(letter)) % 100000;
+    const char* asked = std::getenv("SIXFOLD_BENDS");
+    std::vector<std::string> instructions;
+    for (int i = 0; i < (asked ? std::atoi(asked) : 2); ++i)
+        instructions.push_back("bend " + std::to_string(++seed) + (i % 2 == 0 ? " 30" : " 8"));
+    return instructions;
+}
+
 void append(std::vector<Flaw>& flaws, const std::vector<Flaw>& more) {
     flaws.insert(flaws.end(), more.begin(), more.end());
 }
 
 }  // namespace
 
-struct Tourist::Trouble {
-    // What the server is told as a command leaves; "@" stands for the command. Without an
-    // instruction the reply comes after all views have closed.
-    std::string instruction;
-};
-
-Tourist::Tourist(const Launch& how) : review_(how.review) {
+Tourist::Tourist(const Launch& how) : how_(how) {
     launch(how);
+    sdk_ = SDK;
     server.visit([this](server::World& world) { restoreWorld_ = world.checkpoint(); });
 }
 
 bool Tourist::visits(const Stop& stop) const {
-    return !stop.has(review_ ? Step::Kind::NotInReview : Step::Kind::OnlyInReview);
+    return !stop.has(how_.review ? Step::Kind::NotInReview : Step::Kind::OnlyInReview);
 }
 
 void Tourist::setOut() {
@@ -43,6 +53,8 @@ void Tourist::setOut() {
     server.visit([this](server::World&) { restoreWorld_(); });
     server.tell("seed 1");
     chance.seed(1);
+    SDK = sdk_;
+    LuaUtil::language = how_.language;
     signIn("veteran");
 }
 
@@ -79,68 +91,81 @@ std::vector<Flaw> Tourist::inspect(const Stop& stop) {
 }
 
 std::vector<Flaw> Tourist::harass(const Stop& stop) {
-    // Each stop gets other bends, and the same ones in every run.
-    unsigned seed = 0;
-    for (char letter : stop.name) seed = (seed * 31 + static_cast<unsigned char>(letter)) % 100000;
-    const Trouble troubles[] = {{"refuse @ itemNotEnough"},
-                                {"drop @"},
-                                {""},
-                                {"bend " + std::to_string(seed + 1)},
-                                {"bend " + std::to_string(seed + 2)}};
     // A way may well end early now.
     patience = 0;
-
-    // The last step that sends anything; those before it lead to stops of their own.
-    std::size_t sender = stop.steps.size();
+    std::optional<std::size_t> sender;
     try {
-        setOut();
-        for (std::size_t i = 0; i < stop.steps.size(); ++i) {
-            const std::size_t sent = traffic.all().size();
-            walk(stop, i, i + 1);
-            if (traffic.all().size() > sent) sender = i;
-        }
+        sender = lastSender(stop);
     } catch (const Lost& lost) {
         return {{lost.what(), {}}};
     }
 
     std::vector<Flaw> flaws;
-    if (sender < stop.steps.size()) {
-        for (const Trouble& trouble : troubles) append(flaws, walkInto(trouble, stop, sender));
+    const auto attempt = [&](const std::string& trouble, const std::function<void()>& way) {
+        append(flaws, survive(trouble, way));
+    };
+    // The server is told as the step's first command leaves.
+    const auto strike = [&](const std::string& instruction) {
+        attempt(instruction, [&] {
+            setOut();
+            walk(stop, 0, *sender);
+            traffic.onSend = [&, struck = false](const std::string&) mutable {
+                if (!std::exchange(struck, true)) server.tell(instruction);
+            };
+            walk(stop, *sender, stop.steps.size());
+        });
+    };
+
+    for (const std::string& bend : bendsFor(stop)) {
+        if (sender) strike(bend);
+        attempt(bend + " at the login", [&] {
+            traffic.onSend = [&](const std::string& command) { server.tell(command == "roleInfo" ? bend : "bend off"); };
+            setOut();
+            walk(stop, 0, stop.steps.size());
+        });
     }
+    if (!sender) return flaws;
+    strike("refuse * itemNotEnough");
+    strike("drop *");
+    attempt("a reply after all views have closed", [&] {
+        setOut();
+        walk(stop, 0, *sender);
+        traffic.holdNext("*");
+        walk(stop, *sender, *sender + 1);
+        display.closeAll();
+        step();
+    });
     return flaws;
 }
 
-std::vector<Flaw> Tourist::walkInto(const Trouble& trouble, const Stop& stop, std::size_t troubledStep) {
-    const bool late = trouble.instruction.empty();
-    const std::string during = "After \"" + (late ? "a late reply" : trouble.instruction) + "\": ";
-    SCOPED_TRACE(during);
+std::optional<std::size_t> Tourist::lastSender(const Stop& stop) {
+    std::optional<std::size_t> sender;
     setOut();
+    for (std::size_t i = 0; i < stop.steps.size(); ++i) {
+        const std::size_t sent = traffic.all().size();
+        walk(stop, i, i + 1);
+        if (traffic.all().size() > sent) sender = i;
+    }
+    return sender;
+}
+
+std::vector<Flaw> Tourist::survive(const std::string& trouble, const std::function<void()>& way) {
+    // Before the walk, so that a crash has a name.
+    std::printf("   with %s\n", trouble.c_str());
+    std::fflush(stdout);
     try {
-        walk(stop, 0, troubledStep);
-        traffic.onSend = [&, struck = false](const std::string& command) mutable {
-            if (std::exchange(struck, true)) return;
-            if (late) return traffic.holdNext(command);
-            std::string instruction = trouble.instruction;
-            if (const std::size_t mark = instruction.find('@'); mark != instruction.npos)
-                instruction.replace(mark, 1, command);
-            server.tell(instruction);
-        };
-        walk(stop, troubledStep, late ? troubledStep + 1 : stop.steps.size());
+        way();
     } catch (const Lost&) {
     }
     traffic.onSend = {};
-    if (late) {
-        display.closeAll();
-        step();
-        traffic.release();
-    }
+    traffic.release();
 
     std::vector<Flaw> flaws;
     try {
         pass(2);
         until([this] { return !isLocked(); }, "The end of the lock");
     } catch (const Lost& lost) {
-        flaws.push_back({during + lost.what(), {}});
+        flaws.push_back({"With " + trouble + ": " + lost.what(), {}});
     }
     server.tell("bend off");
     return flaws;

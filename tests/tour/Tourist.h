@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +18,7 @@ public:
     // Walks there and stays. What a player would call a fault, on the way or on the screen.
     std::vector<Flaw> inspect(const Stop& stop);
     // Walks there again and again while the replies to its last requests are refused, lost, late
-    // or bent. Nothing is asked but that nothing crashes or throws and no lock stays.
+    // or bent, or that of the login is bent. Nothing is asked but that nothing crashes or throws and no lock stays.
     std::vector<Flaw> harass(const Stop& stop);
 
     // The veteran in the town, and the server as it began.
@@ -26,9 +27,12 @@ public:
     void walk(const Stop& stop, std::size_t first, std::size_t end);
 
 private:
-    struct Trouble;
-    std::vector<Flaw> walkInto(const Trouble& trouble, const Stop& stop, std::size_t troubledStep);
+    // The last step that sends anything; those before it lead to stops of their own.
+    std::optional<std::size_t> lastSender(const Stop& stop);
+    // Goes a way that may end early, and tells of a lock that stays behind it.
+    std::vector<Flaw> survive(const std::string& trouble, const std::function<void()>& way);
 
-    bool review_;
+    Launch how_;
+    std::string sdk_;
     std::function<void()> restoreWorld_;
 };

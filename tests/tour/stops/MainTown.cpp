@@ -25,6 +25,7 @@ void question(ClientHarness&) {
 const Tour stops({
     {"veteran", {}},
     {"newcomer", {asNewcomer()}},
+    {"in-a-channel", {inChannel("wzKYSDK")}},
     {"few-gains", {gained(5)}},
     {"many-gains", {gained(23)}},
     {"level-up", {levelUp, after(3), notInReview}},
