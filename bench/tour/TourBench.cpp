@@ -11,6 +11,7 @@
 #include <ctime>
 
 #include "SourceRoot.h"
+#include "bench/support/Measure.h"
 #include "tests/tour/Tourist.h"
 
 namespace {
@@ -20,6 +21,7 @@ constexpr double openingGoal = 5, restGoal = 3, oneFrame = 1000.0 / 60;
 struct Cost {
     double opening = 1e9;
     double rest = 1e9;
+    double restToTown = 0;
 };
 
 template <class Call>
@@ -37,7 +39,7 @@ double millisecondsFor(Call call) {
 // With all its pixels, and the copy of them that makes the driver draw.
 double frameAtRest(Tourist& tourist) {
     double least = 1e9;
-    for (int i = 0; i < 8; ++i) {
+    for (int i = 0; i < 4; ++i) {
         least = std::min(least, millisecondsFor([&] {
                              tourist.step();
                              tourist.app().screenshot();
@@ -46,24 +48,30 @@ double frameAtRest(Tourist& tourist) {
     return least;
 }
 
-// The best of three walks, so that the pictures are at hand.
+// The best of three walks, so that the pictures are at hand. The town's frame is timed anew in each,
+// since a core's speed changes with what its neighbours do.
 Cost measure(Tourist& tourist, const Stop& stop, double emptyFrame) {
     std::size_t opening = stop.steps.size();
     for (std::size_t i = 0; i < stop.steps.size(); ++i) {
         if (stop.steps[i].kind == Step::Kind::Opens) opening = i;
     }
     Cost cost;
+    std::vector<double> ratios;
     for (int round = 0; round < 3; ++round) {
         tourist.setOut();
+        const double town = frameAtRest(tourist) - emptyFrame;
         tourist.walk(stop, 0, opening);
         cost.opening = std::min(cost.opening, millisecondsFor([&] {
                                     if (opening < stop.steps.size()) stop.steps[opening].act(tourist);
                                     tourist.step();
                                 }));
         tourist.walk(stop, opening + 1, stop.steps.size());
+        tourist.pass(2);
+        const double rest = frameAtRest(tourist) - emptyFrame;
+        cost.rest = std::min(cost.rest, rest);
+        ratios.push_back(rest / town);
     }
-    tourist.pass(2);
-    cost.rest = frameAtRest(tourist) - emptyFrame;
+    cost.restToTown = median(ratios);
     return cost;
 }
 
@@ -89,11 +97,11 @@ int measureAll(const std::set<std::string>& chosen) {
             if (!tourist.visits(stop)) continue;
             const Cost cost = measure(tourist, stop, emptyFrame);
             const bool slow =
-                cost.opening > std::max(openingGoal * profile, oneFrame) || cost.rest > restGoal * town;
+                cost.opening > std::max(openingGoal * profile, oneFrame) || cost.restToTown > restGoal;
             misses += slow;
             std::printf("%-36s opens in %6.1f ms, %5.1f times; at rest %5.1f ms, %4.1f times%s\n",
                         (feature + "/" + stop.name).c_str(), cost.opening, cost.opening / profile, cost.rest,
-                        cost.rest / town, slow ? "  TOO SLOW" : "");
+                        cost.restToTown, slow ? "  TOO SLOW" : "");
         }
     }
     return misses;

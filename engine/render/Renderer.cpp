@@ -553,7 +553,8 @@ std::optional<Renderer::Clip> Renderer::Gl::maskedArea() const {
         const Clip& clip = call.look.clip;
         for (std::size_t i = 0; i < call.indexCount; ++i) {
             const Corner& at = corners[call.block + indices[call.firstIndex + i]];
-            const float x = std::clamp(at.x, clip.left, clip.right), y = std::clamp(at.y, clip.bottom, clip.top);
+            const float x = std::clamp(at.x, clip.left, clip.right),
+                        y = std::clamp(at.y, clip.bottom, clip.top);
             const Clip known = area.value_or(Clip{x, y, x, y});
             area = {std::min(known.left, x), std::min(known.bottom, y), std::max(known.right, x),
                     std::max(known.top, y)};

@@ -119,7 +119,9 @@ std::vector<Flaw> Tourist::harass(const Stop& stop) {
     for (const std::string& bend : bendsFor(stop)) {
         if (sender) strike(bend);
         attempt(bend + " at the login", [&] {
-            traffic.onSend = [&](const std::string& command) { server.tell(command == "roleInfo" ? bend : "bend off"); };
+            traffic.onSend = [&](const std::string& command) {
+                server.tell(command == "roleInfo" ? bend : "bend off");
+            };
             setOut();
             walk(stop, 0, stop.steps.size());
         });

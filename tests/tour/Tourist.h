@@ -18,7 +18,8 @@ public:
     // Walks there and stays. What a player would call a fault, on the way or on the screen.
     std::vector<Flaw> inspect(const Stop& stop);
     // Walks there again and again while the replies to its last requests are refused, lost, late
-    // or bent, or that of the login is bent. Nothing is asked but that nothing crashes or throws and no lock stays.
+    // or bent, or that of the login is bent. Nothing is asked but that nothing crashes or throws and no lock
+    // stays.
     std::vector<Flaw> harass(const Stop& stop);
 
     // The veteran in the town, and the server as it began.
