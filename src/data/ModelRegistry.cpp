@@ -1,7 +1,6 @@
 #include "src/data/ModelRegistry.h"
 
 #include <algorithm>
-#include <unordered_map>
 
 #include "engine/data/Guard.h"
 #include "engine/data/Log.h"
@@ -93,22 +92,6 @@ constexpr Routes routes[] = {
      "getActiveBingoAwardCSV activeBingoInfo beginActiveBingo getActiveBingoLineAward getActiveBingoBox"},
     {"ActiveBBTModeData", "getBBTInfo"},
 };
-
-const std::unordered_map<std::string_view, std::string_view>& allMode() {
-    static const auto map = [] {
-        std::unordered_map<std::string_view, std::string_view> models;
-        for (const Routes& route : routes) {
-            std::string_view acts = route.acts;
-            while (!acts.empty()) {
-                std::string_view act = acts.substr(0, acts.find(' '));
-                models[act] = route.model;
-                acts.remove_prefix(std::min(act.size() + 1, acts.size()));
-            }
-        }
-        return models;
-    }();
-    return map;
-}
 
 // The blocks of the player's state that any reply may carry. Gains are shown in this order.
 struct Block {
@@ -219,6 +202,22 @@ private:
 };
 
 }  // namespace
+
+const std::map<std::string_view, std::string_view>& ModelRegistry::allMode() {
+    static const auto map = [] {
+        std::map<std::string_view, std::string_view> modelOfAct;
+        for (const Routes& route : routes) {
+            std::string_view acts = route.acts;
+            while (!acts.empty()) {
+                std::string_view act = acts.substr(0, acts.find(' '));
+                modelOfAct[act] = route.model;
+                acts.remove_prefix(std::min(act.size() + 1, acts.size()));
+            }
+        }
+        return modelOfAct;
+    }();
+    return map;
+}
 
 const ModelRegistry::Member* ModelRegistry::find(std::string_view name) const {
     auto place = members_.find(name);

@@ -91,6 +91,9 @@ public:
         return {model, member};
     }
 
+    // The name of the model that takes the replies to each act.
+    static const std::map<std::string_view, std::string_view>& allMode();
+
     // Gives the reply to the model that its act belongs to. Most acts of requests that only
     // ask for a list belong to none.
     void parse(const Value& reply) const;

@@ -1,5 +1,6 @@
 #include "LargePlayer.h"
 
+#include <map>
 #include <vector>
 
 #include "SourceRoot.h"
@@ -7,6 +8,8 @@
 #include "engine/data/Value.h"
 #include "src/common/JsonManager.h"
 #include "src/data/InitData.h"
+#include "src/enum/ClintEnum.h"
+#include "tests/support/SampleReplies.h"
 
 namespace {
 
@@ -53,6 +56,42 @@ Record sealRecord(int uid) {
     return {{"uniqid", uid}, {"blood_Id", someRow("blood", uid)["id"]}, {"blv", uid % 15}};
 }
 
+// Every stage of the normal or the elite campaign with three stars, as JSON text.
+std::string starredStages(int type) {
+    std::map<std::string, Record> stages;
+    for (const Value& stage : JsonManager::getJson("pveStage")) {
+        if (stage["type"].integer() == type) stages[stage["parent"].text()].set(stage["id"].text(), 3);
+    }
+    Record chapters;
+    for (const auto& [id, stars] : stages)
+        chapters.set(id, Record{{"star", 3 * stars.fields().size()}, {"copperBox", 2}, {"stage", stars}});
+    return Value(chapters).toJson();
+}
+
+Record everyTask() {
+    Record daily, main;
+    for (const Value& task : JsonManager::getJson("task")) {
+        if (task["isDayDuty"].integer() == 1)
+            daily.set(task["id"].text(), Value::list({3, 0}));
+        else
+            main.set(task["id"].text(), task["id"]);
+    }
+    return {{"dailyTaskList", daily}, {"mainTaskList", main}};
+}
+
+// A hundred of the sample's first mail and first friend.
+void addMailsAndFriends(Record& snapshot) {
+    Value mail = snapshot["mail"]["sysRoleMail"].at(0), data = snapshot["friend"]["data"];
+    std::vector<Value> mails;
+    Record friends;
+    for (int n = 1; n <= 100; ++n) {
+        mails.push_back(Record(mail).set("mailID", n).set("isRead", n % 2));
+        friends.set("friend" + std::to_string(n) + "&1", data["hots"].at(0));
+    }
+    snapshot.set("mail", Record{{"sysRoleMail", Value::list(mails)}});
+    snapshot.set("friend", Record{{"data", Record(data).set("hots", friends)}});
+}
+
 }  // namespace
 
 void startModels() {
@@ -71,9 +110,10 @@ std::string largePlayer() {
     }
     std::vector<Value> fates;
     for (const Value& fate : JsonManager::getJson("fate")) fates.push_back(fate["id"]);
-    Record snapshot{
-        {"code", "success"},
-        {"mod", "roleInfo"},
+    const Record large{
+        {"rB", Record{{"normal", starredStages(ClintEnum::fightNormal)},
+                      {"hard", starredStages(ClintEnum::fightHard)}}},
+        {"task", everyTask()},
         {"rD", Record{{"roleName", "Sixfold"}, {"level", 90}, {"gold", 1000000}, {"titan", 100}}},
         {"bD", team},
         {"rC", Value::parse(numberedMap(2000, heroRecord))},
@@ -82,5 +122,8 @@ std::string largePlayer() {
         {"roleBlood", Value::parse(numberedMap(300, sealRecord))},
         {"roleFate", Record{{"fate_list", Value::list(fates).toJson()},
                             {"fate_assist_list", numberedMap(12, [](int slot) { return 100 + slot; })}}}};
+    Record snapshot = sampleSnapshot();
+    for (const auto& [key, block] : large.fields()) snapshot.set(key, block);
+    addMailsAndFriends(snapshot);
     return Value(snapshot).toJson();
 }

@@ -313,12 +313,16 @@ bool CardModeData::isArrInHero() const {
     });
 }
 
-void CardModeData::reflishAllRed() {
-    cardRed = std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
+bool CardModeData::teamCanGrow() const {
+    bool heroCanGrow = std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
         auto hero = roleCardList.get(uid);
         return hero && hero->reflisRed();
     });
-    cardRed = cardRed || isArrInHero();
+    return heroCanGrow || isArrInHero();
+}
+
+void CardModeData::reflishAllRed() {
+    cardRed = teamCanGrow();
     dispatchEvent(reflishCardRedEvent, true);
 }
 

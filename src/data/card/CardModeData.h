@@ -73,6 +73,8 @@ struct CardModeData {
 
     // The team has room for a hero of a kind that it lacks.
     bool isArrInHero() const;
+    // That, or a hero of the team can evolve, train a skill or take a unique one.
+    bool teamCanGrow() const;
     // Computes the team's badge afresh.
     void reflishAllRed();
     // Keeps the badge up to date from now on. Calls after the first change nothing.

@@ -1,5 +1,6 @@
 #include "src/app/views/MainTown/MainFootNode.h"
 
+#include "src/app/views/MainTown/TownBadges.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
@@ -18,11 +19,21 @@ MainFootNode::MainFootNode() {
         addSprite(this, "res/common/uiMain/main_under.png", {Display::cx, 0})->setAnchor(0.5f, 0);
     }
     button(0, "btn_mainHome", [] { display.closeAll(); });
-    GuideRegister::registerBtn(button(1, "btn_mainZhenrong", switchTo<FormationView>), "formation");
-    GuideRegister::registerBtn(button(2, "btn_mainPve", switchTo<FBView>), "pve");
-    GuideRegister::registerBtn(button(3, "btn_mainChallenge", switchTo<ChallengeView>), "challenge");
-    GuideRegister::registerBtn(button(4, "btn_mainShop", switchTo<ShopView>), "shopButton");
-    button(5, "btn_mainBag", switchTo<BagView>);
+    UIButton* formation = button(1, "btn_mainZhenrong", switchTo<FormationView>);
+    UIButton* pve = button(2, "btn_mainPve", switchTo<FBView>);
+    UIButton* challenge = button(3, "btn_mainChallenge", switchTo<ChallengeView>);
+    UIButton* shop = button(4, "btn_mainShop", switchTo<ShopView>);
+    UIButton* bag = button(5, "btn_mainBag", switchTo<BagView>);
+
+    formation->add<FormationRed>();
+    challenge->add<MainTownChallengeRed>();
+    shop->add<MainTownShopRed>();
+    bag->add<MainPkgRed>();
+
+    GuideRegister::registerBtn(formation, "formation");
+    GuideRegister::registerBtn(pve, "pve");
+    GuideRegister::registerBtn(challenge, "challenge");
+    GuideRegister::registerBtn(shop, "shopButton");
 }
 
 UIButton* MainFootNode::button(int place, std::string_view picture, Handler<> open) {

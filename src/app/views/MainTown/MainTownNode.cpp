@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "src/app/views/MainTown/MainTownScrollList.h"
+#include "src/app/views/MainTown/TownBadges.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
@@ -148,25 +149,21 @@ void MainTownNode::updataScrollList() {
 }
 
 void MainTownNode::setSideButtons() {
-    const std::pair<const char*, Handler<>> row[] = {
-        {"but_mainFenjie", feature(ClintEnum::moudleResolveView)},
-        {"but_mainTask", fetch<TaskView>("getTaskInfos")},
-        {"but_mainMysteryShop", feature(ClintEnum::moudleMysteryShop)},
-        {"but_mainMore", open<MoreView>},
-    };
     const std::string folder = "res/common/uiBottonPicture/" + LuaUtil::language + "/";
     constexpr float y = 175;
-    float x = Display::cx - 1.5f * 95;
-    for (const auto& [picture, action] : row) {
-        button(folder + picture, {x, y}, action);
-        x += 95;
-    }
+    auto inRow = [&](float place, const char* picture, Handler<> action) {
+        return button(folder + picture, {Display::cx + (place - 1.5f) * 95, y}, std::move(action));
+    };
+    inRow(0, "but_mainFenjie", feature(ClintEnum::moudleResolveView));
+    inRow(1, "but_mainTask", fetch<TaskView>("getTaskInfos"))->add<TaskMainRed>();
+    inRow(2, "but_mainMysteryShop", feature(ClintEnum::moudleMysteryShop))->add<MysShopMainRed>();
+    inRow(3, "but_mainMore", open<MoreView>)->add<FriendMainRed>();
 
     constexpr float edge = 58;
     addSprite(this, "res/common/uiMain/main_right.png", {Display::width - 55, y});
     button(folder + "but_mainReport", {Display::width - edge, y}, feature(ClintEnum::moudleReport));
     addSprite(this, "res/common/uiMain/main_right.png", {55, y})->setScale(-1, 1);
-    button(folder + "but_mainFamily", {edge, y}, feature(ClintEnum::family));
+    button(folder + "but_mainFamily", {edge, y}, feature(ClintEnum::family))->add<FamilyRed>();
 }
 
 void MainTownNode::setRight() {
@@ -179,8 +176,8 @@ void MainTownNode::setRight() {
     };
     add("active_notice", [this] { openNotices(false); })->setVisible(!LuaUtil::IS_CHECK);
     add("active_pay", feature(ClintEnum::moudleRecharge));
-    add("active_sign", open<SingInView>);
-    add("active_mail", fetch<MailView>("getMailData"));
+    add("active_sign", open<SingInView>)->add<MainTownSignRed>();
+    add("active_mail", fetch<MailView>("getMailData"))->add<MainTownMailRed>();
     add("active_ranking", fetch<RankView>("getRoleLevelRanking"));
     if (!LuaUtil::IS_CHECK && !activeFundModeData.getAllFund()) {
         add("active_fund", feature(ClintEnum::moudleActiveFund));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "src/app/widgets/Badges.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
@@ -43,6 +44,11 @@ MainTownScrollList::MainTownScrollList(const Value& row) : UIButton(picture(row)
     setSwallowTouches(false);
     setButtonEndEvent([this] { open(); });
     if (listId == jianianhua) GuideRegister::registerBtn(this, "7day");
+
+    if (listId == jianianhua) add<SevenDayMainRed>()->putOnCorner();
+    if (listId == payActive) add<ActivePayMainRed>()->putOnCorner();
+    if (listId == costActive) add<ActiveCostMainRed>()->putOnCorner();
+    if (listId == login) add<DailyLoginMainRed>()->putOnCorner();
 }
 
 std::vector<Value> MainTownScrollList::running() {

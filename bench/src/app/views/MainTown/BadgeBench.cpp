@@ -1,0 +1,36 @@
+#include <benchmark/benchmark.h>
+
+#include "../../../data/LargePlayer.h"
+#include "src/app/views/MainTown/TownBadges.h"
+#include "src/common/EventA3.h"
+#include "src/data/GameModeData.h"
+#include "src/data/ItemModeData.h"
+#include "tests/game/GameHarness.h"
+
+namespace {
+
+template <class... Badges>
+std::vector<RedDotNode*> addAll(Node* parent) {
+    return {parent->add<Badges>()...};
+}
+
+// An item event and then every badge of the town, whether it follows that event or not. A tenth
+// of a frame is 1,670 microseconds. The team has nothing to gain, so no question ends early.
+void townBadges(benchmark::State& state) {
+    GameHarness game;
+    startModels();
+    gameModeData.parstServer(Value::parse(largePlayer()));
+    gameModeData.parstServer(Value::parse(R"({"roleInfo": {"gold": 0}})"));
+    std::vector<RedDotNode*> badges =
+        addAll<FormationRed, MainTownChallengeRed, MainTownShopRed, MainPkgRed, TaskMainRed, MysShopMainRed,
+               FriendMainRed, FamilyRed, MainTownSignRed, MainTownMailRed, SevenDayMainRed, ActivePayMainRed,
+               ActiveCostMainRed, DailyLoginMainRed>(game.show());
+    for (auto _ : state) {
+        dataEvent.dispatchEventSync({ItemModeData::itemEvent});
+        for (RedDotNode* badge : badges) badge->refreshRed();
+    }
+    state.counters["teamBadge"] = badges.front()->visible();
+}
+BENCHMARK(townBadges)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,61 @@
+#include "src/app/views/MainTown/TownBadges.h"
+
+#include "src/data/Columns.h"
+#include "src/data/activity/SignInModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/data/family/FamilyModeData.h"
+#include "src/data/family/FamilyStageModeData.h"
+#include "src/data/modes/ArenaCrossModeData.h"
+#include "src/data/modes/ArenaModeData.h"
+#include "src/data/modes/ChallengeTownData.h"
+#include "src/data/modes/StrongestKorvanModeData.h"
+#include "src/data/modes/WarfareModeData.h"
+#include "src/data/modes/WorldBossCorssModeData.h"
+#include "src/data/shop/MysteryShopModeData.h"
+#include "src/data/social/MailModeData.h"
+
+namespace {
+
+// A reward that waits counts also in a mode that the player's level has not opened yet.
+bool challengeWaits() {
+    return challengeTownData.isRedForAward() || arenaModeData.isRedForAward() ||
+           warfareModeData.isRedForAward() || worldBossModeData.isRedForAward() ||
+           worldBossCorssModeData.isRedForAward() || arenaCrossModeData.isRedForAward() ||
+           strongestKorvanModeData.isRedForAward() || (bloodModeData.freeSummon && isFeatureOpen("blood"));
+}
+
+}  // namespace
+
+FormationRed::FormationRed()
+    : RedDotNode({CardModeData::reflishCardRedEvent, EquipModeData::reflishEquipRedEvent},
+                 [] { return cardModeData.teamCanGrow() || equipModeData.getEquipRed(); }) {}
+
+// The two world bosses share the names of their events.
+MainTownChallengeRed::MainTownChallengeRed()
+    : RedDotNode(
+          {ChallengeTownData::eventAward, ChallengeTownData::eventOneKeyAward, ArenaModeData::eventAward,
+           ArenaModeData::eventOneKeyAward, WarfareModeData::eventAward, WarfareModeData::eventOneKeyAward,
+           WorldBossModeData::eventAward, WorldBossModeData::eventOneKeyAward, ArenaCrossModeData::eventAward,
+           ArenaCrossModeData::eventOneKeyAward, StrongestKorvanModeData::eventAward,
+           StrongestKorvanModeData::eventOneKeyAward, BloodModeData::bloodSummonEvent},
+          challengeWaits) {}
+
+MysShopMainRed::MysShopMainRed()
+    : RedDotNode({MysteryShopModeData::redEvent},
+                 [] { return mysteryShopModeData.freeRefreshesLeft() > 0; }) {
+    setPosition(75, 75);
+}
+
+FamilyRed::FamilyRed()
+    : RedDotNode({FamilyModeData::familySignEvent, FamilyStageModeData::eventAward},
+                 [] { return familyModeData.canSign() || familyStageModeData.showsBadge(); }) {
+    setPosition(90, 90);
+}
+
+MainTownSignRed::MainTownSignRed()
+    : RedDotNode({SignInModeData::reflishSignEvent}, [] { return signInModeData.canSign(); }) {}
+
+MainTownMailRed::MainTownMailRed()
+    : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isRead; }) {}
