@@ -4,10 +4,12 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <array>
 #include <memory>
 #include <set>
 #include <vector>
 
+#include "engine/audio/Effects.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 
@@ -58,13 +60,34 @@ public:
         musicFile_.clear();
     }
 
-    void playEffect(std::string_view file) {
+    EffectId playEffect(std::string_view file, bool loop) {
         Mix_Chunk* sound = effect(file);
-        if (!sound) return;
+        if (!sound) return 0;
         int channels = Mix_AllocateChannels(-1);
-        if (Mix_PlayChannel(-1, sound, 0) >= 0 || channels >= mostEffects) return;
-        Mix_AllocateChannels(std::min(channels * 2, mostEffects));
-        Mix_PlayChannel(-1, sound, 0);
+        if (Mix_Playing(-1) == channels && channels < mostEffects) {
+            Mix_AllocateChannels(std::min(channels * 2, mostEffects));
+            Mix_Volume(-1, volume_);
+        }
+        int channel = Mix_PlayChannel(-1, sound, loop ? -1 : 0);
+        if (channel < 0) return 0;
+        return onChannel_[static_cast<std::size_t>(channel)] = ++lastEffect_;
+    }
+
+    void haltEffect(EffectId id) {
+        auto channel = std::find(onChannel_.begin(), onChannel_.end(), id);
+        if (id != 0 && channel != onChannel_.end())
+            Mix_HaltChannel(static_cast<int>(channel - onChannel_.begin()));
+    }
+
+    void preloadEffect(std::string_view file) { effect(file); }
+
+    void unloadEffect(std::string_view file) {
+        std::erase_if(effects_, [file](const Effect& each) { return each.file == file; });
+    }
+
+    void setEffectsVolume(float volume) {
+        volume_ = static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
+        if (open_) Mix_Volume(-1, volume_);
     }
 
     void stopEffects() {
@@ -130,6 +153,9 @@ private:
     std::string musicFile_;
     std::vector<Effect> effects_;  // the one heard last at the end
     std::set<std::string, std::less<>> broken_;
+    std::array<EffectId, mostEffects> onChannel_{};  // what each channel played last
+    EffectId lastEffect_ = 0;
+    int volume_ = MIX_MAX_VOLUME;
 };
 
 // The device is opened by the first sound.
@@ -149,7 +175,27 @@ void stopMusic() {
 }
 
 void playEffect(std::string_view file) {
-    player().playEffect(file);
+    player().playEffect(file, false);
+}
+
+EffectId startEffect(std::string_view file, bool loop) {
+    return player().playEffect(file, loop);
+}
+
+void haltEffect(EffectId effect) {
+    player().haltEffect(effect);
+}
+
+void preloadEffect(std::string_view file) {
+    player().preloadEffect(file);
+}
+
+void unloadEffect(std::string_view file) {
+    player().unloadEffect(file);
+}
+
+void setEffectsVolume(float volume) {
+    player().setEffectsVolume(volume);
 }
 
 void stopEffects() {

@@ -1,22 +1,10 @@
 #include "engine/data/Store.h"
 
-#include <cstdio>
-
 #include "engine/data/Files.h"
+#include "engine/data/KeepAside.h"
 #include "engine/data/Log.h"
 
 Store store;
-
-namespace {
-
-// Moves the file out of the way under the first free name; false if that fails.
-bool keepAside(const std::string& path) {
-    std::string aside = path + ".unreadable";
-    for (int n = 2; fileExists(aside); ++n) aside = path + ".unreadable" + std::to_string(n);
-    return std::rename(path.c_str(), aside.c_str()) == 0;
-}
-
-}  // namespace
 
 void Store::open(std::string path) {
     path_ = std::move(path);

@@ -7,7 +7,7 @@
 #include "src/data/InitData.h"
 #include "src/display/DisplayHooks.h"
 #include "src/display/SceneManager.h"
-#include "src/earlier/LoadRes.h"
+#include "src/earlier/start/LoadRes.h"
 
 MyApp::MyApp() {
     g_sceneManager.setLoader(earlier::LoadRes::loadResFromPath);

@@ -4,6 +4,7 @@
 #include <stdlib.h>
 #include <unistd.h>
 
+#include "engine/audio/Effects.h"
 #include "engine/data/Log.h"
 #include "tests/support/ScratchFolder.h"
 
@@ -96,4 +97,16 @@ TEST(AudioWithoutDevice, IsSilence) {
             _exit(playingMusic().empty() && playingEffects() == 0 && log.count("No sound") == 1 ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");
+}
+
+TEST_F(Audio, SingleEffectsCanBeEnded) {
+    EffectId first = startEffect("res/sound/long.mp3", true);
+    haltEffect(first);
+    EXPECT_EQ(playingEffects(), 0u);
+    startEffect("res/sound/short.mp3", true);
+    haltEffect(first);  // its channel has gone to the other one
+    haltEffect(startEffect("res/sound/none.mp3", false));
+    EXPECT_EQ(playingEffects(), 1u);
+    unloadEffect("res/sound/short.mp3");
+    EXPECT_EQ(playingEffects(), 0u);
 }

@@ -2,9 +2,9 @@
 
 #include "engine/data/Random.h"
 #include "engine/scene/Sprite.h"
-#include "src/earlier/Armature.h"
-#include "src/earlier/BattleField.h"
-#include "src/earlier/LauncherConfig.h"
+#include "src/earlier/start/Armature.h"
+#include "src/earlier/start/BattleField.h"
+#include "src/earlier/start/LauncherConfig.h"
 
 using namespace earlier;
 

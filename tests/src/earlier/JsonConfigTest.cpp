@@ -1,11 +1,11 @@
-#include "src/earlier/JsonConfig.h"
+#include "src/earlier/start/JsonConfig.h"
 
 #include <gtest/gtest.h>
 
 #include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
-#include "src/earlier/ConfigDigests.h"
+#include "src/earlier/start/ConfigDigests.h"
 #include "tests/support/ScratchFolder.h"
 
 using namespace earlier;
@@ -23,9 +23,10 @@ struct JsonConfigTest : testing::Test {
     }
     ~JsonConfigTest() override {
         files = {};
-        confgMd5 = {};
+        confgMd5 = shipped;
     }
 
+    const ConfigDigests shipped = confgMd5;
     ScratchFolder scratch;
     CapturedLog log;
 };

@@ -1,4 +1,4 @@
-#include "src/earlier/LoadRes.h"
+#include "src/earlier/start/LoadRes.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
-#include "src/earlier/Text.h"
+#include "src/earlier/start/Text.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/data/Log.h"
-#include "src/earlier/Tables.h"
-#include "src/earlier/strres.h"
+#include "src/earlier/start/Tables.h"
+#include "src/earlier/start/strres.h"
 
 using namespace earlier;
 

@@ -1,5 +1,0 @@
-#include "src/earlier/ConfigDigests.h"
-
-earlier::ConfigDigests earlier::confgMd5{{
-#include "ConfigDigests.inc"
-}};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+#include "engine/data/Value.h"
+
+namespace earlier {
+
+// Knows which features, or "systems", are open to the player, and shows their red dots.
+class SystemModelManager {
+public:
+    virtual ~SystemModelManager() = default;
+
+    virtual bool isSystemOpen(int system) = 0;
+    // The parts of a feature in their order, each with the `level` at which it opens.
+    virtual Value getSystemState(std::string_view feature) = 0;
+    virtual void dispathRedPoint(int system) = 0;
+};
+
+// Knows the player's guild.
+class GuildManager {
+public:
+    struct Member {
+        std::optional<std::int64_t> honor;
+    };
+
+    virtual ~GuildManager() = default;
+    // Null outside a guild.
+    virtual Member* getSelfInfo() = 0;
+};
+
+// Knows how the player stands in the sacred land.
+class SacredManager {
+public:
+    virtual ~SacredManager() = default;
+    virtual std::optional<std::int64_t> getScore() = 0;
+};
+
+// Keeps the stages of the map.
+class LevelManager {
+public:
+    virtual ~LevelManager() = default;
+    // The table of stages has changed.
+    virtual void resetMapData() = 0;
+};
+
+inline SystemModelManager* g_systemModelManager = nullptr;
+inline GuildManager* g_guildManager = nullptr;
+inline SacredManager* g_sacredManager = nullptr;
+inline LevelManager* g_levelManager = nullptr;
+
+}  // namespace earlier

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "engine/data/Value.h"
+#include "src/earlier/tables/TypeIds.h"
+
+namespace earlier {
+
+// Something that the player owns or could own, as its manager hands it out: a pet, an item, a
+// piece of equipment, a fragment.
+class GameObject {
+public:
+    virtual ~GameObject() = default;
+
+    // Its row in the configuration.
+    virtual Value getBase() const = 0;
+    // The id that the server gave to this very one.
+    virtual Value getID() const = 0;
+    virtual void setID(const Value& serverId) = 0;
+    virtual std::int64_t getCount() const = 0;
+    virtual void setCount(std::int64_t count) = 0;
+};
+
+// An item; one that is on offer in the timed mall keeps the server's entry for it.
+class Item : public virtual GameObject {
+public:
+    virtual void setMallSvrData(const Value& entry) = 0;
+    virtual Value getMallSvrData() const = 0;
+};
+
+// A pet with all that it has grown by.
+class Pet : public virtual GameObject {
+public:
+    virtual int getLevel() const = 0;
+    virtual int getGrade() const = 0;
+    // Records with a `level`.
+    virtual Value getPotential() const = 0;
+    virtual Value getAwake() const = 0;
+    // A record whose `pet` lists the pets that were fed to this one.
+    virtual Value getFeeds() const = 0;
+};
+
+using GameObjectPtr = std::shared_ptr<GameObject>;
+using ItemPtr = std::shared_ptr<Item>;
+using PetPtr = std::shared_ptr<Pet>;
+
+}  // namespace earlier

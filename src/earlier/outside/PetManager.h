@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "src/earlier/outside/GameObjects.h"
+
+namespace earlier {
+
+// Keeps the player's pets and their stones.
+class PetManager {
+public:
+    virtual ~PetManager() = default;
+
+    // A pet of that kind to show, and one that is to be given to the player with addPet.
+    virtual PetPtr createPetByTypeID(TypeId id) = 0;
+    virtual PetPtr newPet(TypeId id) = 0;
+    virtual void addPet(PetPtr pet) = 0;
+    virtual void deletePet(const Value& serverId) = 0;
+    virtual void updateTeamPets() = 0;
+
+    // Null when the player has no such pet.
+    virtual PetPtr getPetByID(std::int64_t serverId) = 0;
+    virtual std::vector<PetPtr> getUnFormationAndUnAllyPetList() = 0;
+    // A record with the picture code, `code1`, of a kind of pet.
+    virtual Value getPetItem(std::string_view id) = 0;
+    virtual int maxPetLevel() const = 0;
+
+    virtual GameObjectPtr getPetSpirite(TypeId id) = 0;
+    virtual void updateSpirite(TypeId id, std::int64_t delta) = 0;
+};
+
+inline PetManager* g_petManager = nullptr;
+
+}  // namespace earlier

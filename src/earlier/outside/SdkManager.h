@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace earlier {
+
+// The older game's side of the publishing channel.
+class SdkManager {
+public:
+    virtual ~SdkManager() = default;
+
+    // Reports a step of the game's start.
+    virtual void onLogPost(int step, std::string_view text) = 0;
+    virtual void logout() = 0;
+    virtual std::string getChannel() const = 0;
+    // Where the channel wants receipts to be posted.
+    virtual std::optional<std::string> cbkUrl() const = 0;
+};
+
+inline SdkManager* g_sdkManager = nullptr;
+
+}  // namespace earlier

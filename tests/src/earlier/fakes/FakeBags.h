@@ -1,0 +1,145 @@
+#pragma once
+
+#include "src/earlier/database/ClientDB.h"
+#include "src/earlier/outside/BagManagers.h"
+#include "src/earlier/outside/PetManager.h"
+#include "src/earlier/outside/ShopItem.h"
+#include "tests/src/earlier/fakes/Fake.h"
+
+namespace earlier {
+
+// Whatever a manager hands out, with fields for a test to set.
+struct FakeObject : Item, Pet {
+    Value base;
+    Value id;
+    std::int64_t count = 0;
+    Value mallEntry;
+    int level = 1;
+    int grade = 0;
+    int potential = 0;
+    int awake = 0;
+    std::vector<Value> fed;
+
+    Value getBase() const override { return base; }
+    Value getID() const override { return id; }
+    void setID(const Value& serverId) override { id = serverId; }
+    std::int64_t getCount() const override { return count; }
+    void setCount(std::int64_t held) override { count = held; }
+    void setMallSvrData(const Value& entry) override { mallEntry = entry; }
+    Value getMallSvrData() const override { return mallEntry; }
+    int getLevel() const override { return level; }
+    int getGrade() const override { return grade; }
+    Value getPotential() const override { return Record{{"level", potential}}; }
+    Value getAwake() const override { return Record{{"level", awake}}; }
+    Value getFeeds() const override { return Record{{"pet", Value::list(fed)}}; }
+};
+
+// An object with its row from the database.
+inline std::shared_ptr<FakeObject> fakeObject(TypeId id) {
+    auto object = std::make_shared<FakeObject>();
+    object->base = g_clientDB->getBaseDataByID(id).row;
+    return object;
+}
+
+// The same, with a note of the operation that made it.
+inline std::shared_ptr<FakeObject> made(std::string_view operation, TypeId id) {
+    noteCall(operation, id);
+    return fakeObject(id);
+}
+
+struct FakePets : PetManager {
+    std::vector<PetPtr> owned;
+    int maxLevel = 60;
+
+    // Gives the player a pet.
+    FakeObject& own(std::int64_t serverId, TypeId kind) {
+        auto pet = fakeObject(kind);
+        pet->id = serverId;
+        owned.push_back(pet);
+        return *pet;
+    }
+
+    PetPtr createPetByTypeID(TypeId id) override { return made("createPetByTypeID", id); }
+    PetPtr newPet(TypeId id) override { return made("newPet", id); }
+    void addPet(PetPtr added) override { noteCall("addPet", added->getID()); }
+    void deletePet(const Value& serverId) override { noteCall("deletePet", serverId); }
+    void updateTeamPets() override { noteCall("updateTeamPets"); }
+    PetPtr getPetByID(std::int64_t serverId) override {
+        auto found =
+            std::ranges::find_if(owned, [=](const PetPtr& pet) { return pet->getID().sameId(serverId); });
+        return found == owned.end() ? nullptr : *found;
+    }
+    std::vector<PetPtr> getUnFormationAndUnAllyPetList() override { return owned; }
+    Value getPetItem(std::string_view id) override { return g_clientDB->table("pet").find(id); }
+    int maxPetLevel() const override { return maxLevel; }
+    GameObjectPtr getPetSpirite(TypeId id) override { return made("getPetSpirite", id); }
+    void updateSpirite(TypeId id, std::int64_t delta) override { noteCall("updateSpirite", id, delta); }
+};
+
+struct FakeItems : ItemManager {
+    std::map<TypeId, std::int64_t> held;
+
+    ItemPtr getItem(TypeId id) override {
+        auto item = made("getItem", id);
+        item->count = held[id];
+        return item;
+    }
+    ItemPtr createItemByTypeID(TypeId id) override { return made("createItemByTypeID", id); }
+    void addItemByID(TypeId id, std::int64_t delta) override { noteCall("addItemByID", id, delta); }
+};
+
+struct FakeEquips : EquipManager {
+    GameObjectPtr createEquipByID(TypeId id) override { return made("createEquipByID", id); }
+    GameObjectPtr newEquip(TypeId id) override { return made("newEquip", id); }
+    void addEquip(GameObjectPtr added) override { noteCall("addEquip", added->getID()); }
+    void delEquip(const Value& serverId) override { noteCall("delEquip", serverId); }
+    GameObjectPtr getEquipFragmentByID(TypeId id) override { return made("getEquipFragmentByID", id); }
+    void updateFragment(TypeId id, std::int64_t delta) override {
+        noteCall("equip.updateFragment", id, delta);
+    }
+};
+
+struct FakeHolies : HolyManager {
+    GameObjectPtr createHolyByID(TypeId id) override { return made("createHolyByID", id); }
+    void addHolyBySvrID(const Value& serverId, TypeId id) override {
+        noteCall("addHolyBySvrID", serverId, id);
+    }
+    void delHoly(const Value& serverId) override { noteCall("delHoly", serverId); }
+    GameObjectPtr getHolyFragmentByID(TypeId id) override { return made("getHolyFragmentByID", id); }
+    void updHolyFragment(TypeId id, std::int64_t delta) override { noteCall("updHolyFragment", id, delta); }
+};
+
+struct FakeAwakeItems : AwakeItemManager {
+    GameObjectPtr getItem(TypeId id) override { return made("awake.getItem", id); }
+    void updateItem(TypeId id, std::int64_t delta) override { noteCall("awake.updateItem", id, delta); }
+};
+
+struct FakeMechas : MechaManager {
+    GameObjectPtr getMachaByID(TypeId id) override { return made("getMachaByID", id); }
+    void updateMacha(TypeId id) override { noteCall("updateMacha", id); }
+};
+
+struct FakeBattlePets : BattlePetManager {
+    GameObjectPtr createBattlePet(TypeId id) override { return made("createBattlePet", id); }
+    void addBattlePet(GameObjectPtr added) override { noteCall("addBattlePet", added->getID()); }
+    void deleteBattlePet(const Value& serverId) override { noteCall("deleteBattlePet", serverId); }
+    GameObjectPtr getBattlePetFragment(TypeId id) override { return made("getBattlePetFragment", id); }
+    void updateFragment(TypeId id, std::int64_t delta) override {
+        noteCall("battlePet.updateFragment", id, delta);
+    }
+};
+
+struct FakeShopItem : ShopItem {
+    Value goods;
+    Value priceRow;
+    int purchases = 0;
+    std::int64_t price = 0;
+
+    void setJDData(const Value& row) override { goods = row; }
+    Value getJDData() const override { return goods; }
+    void setPriceData(const Value& row) override { priceRow = row; }
+    void setTimesValue(int count) override { purchases = count; }
+    void setPriceValue(std::int64_t diamonds) override { price = diamonds; }
+};
+
+}  // namespace earlier
