@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Node.h"
+
+class BattleBgImgNode;
+
+// The picture behind a battle. It is a little larger than the screen and drifts to and fro
+// behind it, by a fixed step in each frame, so the speed of the battle does not hurry it.
+class BattleBgNode : public Node {
+public:
+    explicit BattleBgNode(const std::string& mapid);
+
+    BattleBgImgNode* const imgNode;
+
+private:
+    void step(double seconds) override;
+
+    Vec2 moveVec_{-1, -1};
+};
