@@ -90,6 +90,8 @@ public:
         if (open_) Mix_Volume(-1, volume_);
     }
 
+    void preloadEffect(std::string_view file) { effect(file); }
+
     void stopEffects() {
         if (open_) Mix_HaltChannel(-1);
     }
@@ -196,6 +198,10 @@ void unloadEffect(std::string_view file) {
 
 void setEffectsVolume(float volume) {
     player().setEffectsVolume(volume);
+}
+
+void preloadEffect(std::string_view file) {
+    player().preloadEffect(file);
 }
 
 void stopEffects() {

@@ -5,6 +5,7 @@
 #include "src/display/SceneManager.h"
 
 // Each feature's folder has one such function, in its file FEATUREViews.cpp.
+void registerBattleViews();
 void registerHelpViews();
 void registerLoginViews();
 void registerMainTownViews();
@@ -14,6 +15,7 @@ void initViews() {
     SceneManager::registerScene<LoginScene>("LoginScene");
     SceneManager::registerScene<MainTownScene>("MainTownScene");
 
+    registerBattleViews();
     registerHelpViews();
     registerLoginViews();
     registerMainTownViews();

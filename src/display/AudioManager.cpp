@@ -14,6 +14,10 @@ void AudioManager::playEffect(std::string_view file) {
     if (LuaUtil::getEffectOnOff()) ::playEffect(file);
 }
 
+void AudioManager::preloadEffect(std::string_view file) {
+    if (LuaUtil::getEffectOnOff()) ::preloadEffect(file);
+}
+
 void AudioManager::stopMusic() {
     ::stopMusic();
 }

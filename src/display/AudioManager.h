@@ -22,6 +22,7 @@ constexpr std::string_view FightSceneLost = "res/sound/game_lose.mp3";
 // Ends the music that plays, also while music is switched off.
 void playBackgroundMusic(std::string_view file, bool loop = true);
 void playEffect(std::string_view file);
+void preloadEffect(std::string_view file);
 void stopMusic();
 void stopEffect();
 

@@ -20,7 +20,8 @@
 //   area=WxH   scattered in a box      ring=R   around a circle, turned outwards
 //   out=R>R    moved along that circle's radius   line=W   side by side
 //   late=S     each S seconds after the one before;  wrap   spread over the loop, endlessly
-// "add" paints light instead of colour.
+// "add" paints light instead of colour. slot=NAME names a single sprite, for the game to put
+// another picture in its place.
 struct Effect {
     std::string path;                // without ending
     std::vector<std::string> lines;  // what the file says about it

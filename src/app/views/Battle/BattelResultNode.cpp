@@ -1,0 +1,176 @@
+#include "src/app/views/Battle/BattelResultNode.h"
+
+#include "src/app/views/Battle/BattleDamageNode.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/data/battle/BattleReport.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/shop/FirstPayModeData.h"
+#include "src/display/AudioManager.h"
+#include "src/display/Kit.h"
+#include "src/display/SceneManager.h"
+#include "src/display/SpineManager.h"
+#include "src/display/TouchShade.h"
+
+namespace {
+
+// The plates stand one under the other, to the right of the hero.
+constexpr float plateX = 430;
+constexpr float levelY = 690;
+constexpr float expY = 632;
+constexpr float coinY = 574;
+
+// Below them is room for two sections, each a title over one row.
+constexpr float titleY[] = {490, 320};
+constexpr float rowY[] = {415, 245};
+
+constexpr float iconScale = 0.7f;
+// Below this rank a rise brings no diamonds.
+constexpr std::int64_t lastRewardedRank = 2000;
+// Clearing this stage for the first time starts the tutorial of the second day.
+constexpr std::int64_t secondDayStage = 10000203;
+
+void addAmount(Node* parent, std::int64_t amount, float y) {
+    fitWidth(addText(parent, std::to_string(amount), 24, {plateX + 170, y}, 1), 130);
+}
+
+}  // namespace
+
+BattelResultNode::BattelResultNode(const BattleReport& report) : data_(report), dataT_(report) {
+    firstPayModeData.isFailWin = !report.isWin;
+    add<TouchShade>(180);
+    addHero();
+    addSprite(this, dataT_.isWin ? "res/common/uiBattle/battle_endWin.png" : "res/common/uiBattle/battle_endLose.png", {Display::cx, 1000});
+    addStars();
+    addGains();
+    initByType();
+    addControls();
+}
+
+void BattelResultNode::onEnter() {
+    using namespace AudioManager;
+    playBackgroundMusic(dataT_.isWin ? MusicConfig::FightSceneWin : MusicConfig::FightSceneLost, false);
+}
+
+void BattelResultNode::addHero() {
+    for (std::int64_t uid : cardModeData.cardBattleAry) {
+        const auto hero = cardModeData.roleCardList.get(uid);
+        if (!hero) continue;
+        Node* figure = addChild(SpineManager::createSpineBySkin(hero->skin));
+        figure->setScale(0.75f);
+        figure->setPosition(115, 545);
+        return;
+    }
+}
+
+void BattelResultNode::addStars() {
+    addSprite(this, "battle_endStarUnder.png", {plateX, 800});
+    for (int slot = 0; slot < 3; ++slot) {
+        const bool lit = slot < dataT_.star;
+        if (!lit && !dataT_.needAllStar) continue;
+        const auto step = static_cast<float>(slot);
+        addSprite(this, lit ? "res/commonNo/uiPublic/battle_endStarLight.png" : "res/commonNo/uiPublic/battle_endStarDark.png",
+                  {plateX - 85 + 80 * step, 783 + 15 * step})->setScale(0.7f + 0.15f * step);
+    }
+}
+
+void BattelResultNode::addGains() {
+    addSprite(this, "battle_endExpUnder.png", {plateX, levelY});
+    addSprite(this, "battle_endCoinUnder.png", {plateX, expY});
+    addSprite(this, "battle_endCoinUnder.png", {plateX, coinY});
+    addItemPicture(this, ClintEnum::exp, {plateX - 150, expY}, iconScale);
+    addAmount(this, dataT_.gainExp, expY);
+    if (dataT_.coin == 0) return;
+    addItemPicture(this, dataT_.coin, {plateX - 150, coinY}, iconScale);
+    const std::string name = dataT_.coin == ClintEnum::gold ? text(Text::gold) : rewardName({ClintEnum::item, dataT_.coin});
+    fitWidth(addText(this, name, 22, {plateX - 115, coinY}), 150);
+    addAmount(this, dataT_.gainCoin, coinY);
+}
+
+void BattelResultNode::initByType() {
+    switch (data_.fightType) {
+        case ClintEnum::fightNormal:
+        case ClintEnum::fightHard:
+        case ClintEnum::fightActivity:
+            addLevelLine(24);
+            addSectionTitle(0, Text::battleRewards, COLOR_QUALITY_E);
+            addAwards(0, dataT_.normalAwardList);
+            return addBonus();
+        case ClintEnum::zhanyi:
+            addLevelLine(22);
+            addSectionTitle(0, Text::spoils, COLOR_QUALITY_E);
+            return addAwards(0, dataT_.normalAwardList);
+        case ClintEnum::jingjichang:
+        case ClintEnum::zhanbao:
+        case ClintEnum::arenaCross:
+            return addRankChange();
+        case ClintEnum::worldBoss:
+        case ClintEnum::worldBossCross:
+            addDamage(COLOR_QUALITY_E);
+            return addBonus();
+        case ClintEnum::korvan:
+            addDamage(COLOR_QUALITY_E);
+            if (dataT_.normalAwardList.empty()) return;
+            addSectionTitle(1, Text::clearReward, COLOR_TIANLAN);
+            return addAwards(1, dataT_.normalAwardList, 115);
+        case ClintEnum::familyStage:
+            return addDamage(COLOR_CHUN_WHITE);
+    }
+}
+
+void BattelResultNode::addLevelLine(float fontSize) {
+    const Value needed = JsonManager::getJsonById("level", roleInfoModeData.level)["userExp"];
+    const std::string line = "Lv." + std::to_string(roleInfoModeData.level) + "  (" + std::to_string(roleInfoModeData.exp) +
+                             (needed.present() ? "/" + needed.text() : "") + ")";
+    fitWidth(addText(this, line, fontSize, {plateX, levelY}, 0.5f), 350);
+}
+
+void BattelResultNode::addSectionTitle(int section, int title, Color color) {
+    addText(this, text(title), 24, {Display::cx, titleY[section]}, 0.5f, color);
+}
+
+void BattelResultNode::addAwards(int section, const AwardList& awards, float x) {
+    addRewards(this, awards, {x, rowY[section]}, {.pitch = 100, .scale = 0.9f});
+}
+
+void BattelResultNode::addBonus() {
+    if (dataT_.activeAwardList.empty()) return;
+    addSectionTitle(1, Text::battleBonus, COLOR_TIANLAN);
+    addAwards(1, dataT_.activeAwardList);
+}
+
+void BattelResultNode::addDamage(Color color) {
+    addSectionTitle(0, Text::damageDone, COLOR_QUALITY_E);
+    addText(this, Value(dataT_.damage).text(), 40, {Display::cx, rowY[0]}, 0.5f, color);
+}
+
+void BattelResultNode::addRankChange() {
+    if (dataT_.isWin && (dataT_.gainDia > 0 || data_.fightType == ClintEnum::arenaCross))
+        addText(this, std::to_string(dataT_.gainDia), 30, {Display::cx, rowY[1]});
+    if (!dataT_.roseInRank()) return;
+    addSectionTitle(0, Text::newRank, COLOR_QUALITY_E);
+    addText(this, std::to_string(dataT_.oldRank), 36, {Display::cx - 50, rowY[0]}, 1);
+    addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
+    addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
+    addSectionTitle(1, Text::rankReward, COLOR_QUALITY_E);
+    if (dataT_.newRank <= lastRewardedRank) addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
+}
+
+void BattelResultNode::addControls() {
+    addText(this, text(Text::tapToGoOn), 24, {Display::cx, 110}, 0.5f);
+    // It lies over the icons, which would open their pop-ups.
+    add<TouchShade>(0)->onTouch = [this](TouchPhase phase, const Touch&) {
+        if (phase == TouchPhase::Release) leave();
+    };
+    if (!data_.hasDamage) return;
+    auto* statistics = add<UIButton>("res/common/uiZhenrong/zr_botton.png", text(Text::damageStatistics), COLOR_CHUN_WHITE, 21.0f);
+    statistics->setPosition(570, 130);
+    statistics->setButtonEndEvent([this] { add<BattleDamageNode>(data_); });
+}
+
+void BattelResultNode::leave() {
+    if (std::exchange(leaving_, true)) return;
+    if (data_.fbid == secondDayStage && data_.isFirst == true) townModeData.serverDayGuide = true;
+    g_sceneManager.changeScene("MainTownScene");
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "src/data/battle/BattleResult.h"
+
+// What lies over the field when a battle has ended: won or lost, the stars, and what this type
+// of fight has brought. The reply has changed the player's holdings long before; this only
+// tells of it. A tap anywhere leads back to the town.
+class BattelResultNode : public Node {
+public:
+    explicit BattelResultNode(const BattleReport& report);
+
+private:
+    void onEnter() override;
+
+    void addHero();
+    void addStars();
+    void addGains();
+    void initByType();
+    void addLevelLine(float fontSize);
+    void addSectionTitle(int section, int title, Color color);
+    void addAwards(int section, const AwardList& awards, float x = 140);
+    void addBonus();
+    void addDamage(Color color);
+    void addRankChange();
+    void addControls();
+    void leave();
+
+    const BattleReport& data_;
+    const BattleResult dataT_;
+    bool leaving_ = false;
+};

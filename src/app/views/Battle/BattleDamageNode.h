@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+struct BattleCardData;
+struct BattleReport;
+
+// Who has dealt how much in a battle: the enemy's fighters above the player's, each with its
+// share of its side's damage. It lies over the result, and a tap anywhere closes it.
+class BattleDamageNode : public Node {
+public:
+    explicit BattleDamageNode(const BattleReport& report);
+
+private:
+    void addPanel(const BattleReport& report, int comp, float y);
+    void addRow(const BattleCardData& fighter, double damage, double total, Vec2 place);
+};
