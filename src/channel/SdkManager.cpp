@@ -111,10 +111,7 @@ void welcomeNewcomer(const EventA3& refusal) {
     send("fight",
          [](const Value& reply) {
              RoleReport::track("FirstBattle");
-             if (SceneManager::hasScene("BattleScene"))
-                 g_sceneManager.changeScene("BattleScene", reply);
-             else
-                 makeRole();
+             g_sceneManager.changeScene("BattleScene", reply);
          },
          {{"fbid", firstStage}, {"fightType", ClintEnum::newBee}});
 }

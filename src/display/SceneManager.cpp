@@ -60,10 +60,6 @@ void SceneManager::registerScene(std::string_view name, Maker maker) {
     makers().insert_or_assign(std::string(name), maker);
 }
 
-bool SceneManager::hasScene(std::string_view name) {
-    return makers().contains(name);
-}
-
 void SceneManager::setLoader(Loader loader) {
     loader_ = loader;
     load();

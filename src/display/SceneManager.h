@@ -34,7 +34,6 @@ public:
             }
         });
     }
-    static bool hasScene(std::string_view name);
 
     // What loads the pictures that scenes need. It is called with "scene" and "scene_res", at
     // once and before every switch.

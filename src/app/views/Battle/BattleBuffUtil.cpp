@@ -14,6 +14,7 @@ namespace {
 
 constexpr std::size_t iconsInRow = 4;
 constexpr float iconPitch = 30;
+constexpr float iconSize = 38;
 constexpr int firstRoundOfSpeedAura = 4;
 
 // The effect of a type of buff, and where it stands on the fighter.
@@ -136,7 +137,8 @@ void BattleBuffUtil::addIcons() {
     for (std::size_t i = 0; i < buffList_.size(); ++i) {
         if (!buffList_[i].hasRow) continue;
         place = i % iconsInRow == 0 ? Vec2{-80, place.y - iconPitch} : place + Vec2{iconPitch, 0};
-        addSprite(buffNode_, buffList_[i].icon, place);
+        Sprite* icon = addSprite(buffNode_, buffList_[i].icon, place);
+        icon->setScale(iconSize / std::max(icon->size().width, iconSize));
     }
 }
 
