@@ -24,6 +24,12 @@ void EventDispatcherA3::removeEventListener(std::string_view name, const EventHa
     tidy(name);
 }
 
+std::size_t EventDispatcherA3::count() const {
+    std::size_t kept = 0;
+    for (const auto& [name, list] : listeners_) kept += list.size();
+    return kept;
+}
+
 // Drops the listeners that are gone. While a dispatch walks the lists it only notes the name.
 void EventDispatcherA3::tidy(std::string_view name) {
     if (running_ > 0) {

@@ -41,6 +41,9 @@ public:
 
     void dispatchEventSync(EventA3 event);
 
+    // How many listeners are kept, for tests that look for leaks.
+    std::size_t count() const;
+
 private:
     struct Listener {
         EventHandler handler;

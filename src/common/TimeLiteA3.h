@@ -25,6 +25,9 @@ public:
     static TimeLiteA3 delayCall(double seconds, TimeHandler call, Owner owner = {}, Value userData = {});
     static TimeLiteA3 loopCall(double seconds, TimeHandler call, Owner owner = {}, Value userData = {});
 
+    // How many timers are kept, for tests that look for leaks.
+    static std::size_t count() { return timeLites_.size(); }
+
     TimeLiteA3() = default;
     void kill();
     bool isEnd() const;
