@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstddef>
+#include <ctime>
 #include <vector>
 
 // How often the program has allocated since its start.
@@ -12,6 +13,19 @@ double secondsFor(Call&& call) {
     auto start = std::chrono::steady_clock::now();
     call();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+// The processor time of this thread alone, which a busy machine hardly changes.
+template <class Call>
+double threadMillisecondsFor(Call call) {
+    const auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+    };
+    const double before = now();
+    call();
+    return now() - before;
 }
 
 // Sorts the values, of which there is at least one, and gives the middle one.

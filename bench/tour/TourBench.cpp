@@ -8,9 +8,9 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <ctime>
 
 #include "SourceRoot.h"
+#include "bench/support/Measure.h"
 #include "bench/support/Measure.h"
 #include "tests/tour/Tourist.h"
 
@@ -24,23 +24,11 @@ struct Cost {
     double restToTown = 0;
 };
 
-template <class Call>
-double millisecondsFor(Call call) {
-    const auto now = [] {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-    };
-    const double before = now();
-    call();
-    return now() - before;
-}
-
 // With all its pixels, and the copy of them that makes the driver draw.
 double frameAtRest(Tourist& tourist) {
     double least = 1e9;
     for (int i = 0; i < 4; ++i) {
-        least = std::min(least, millisecondsFor([&] {
+        least = std::min(least, threadMillisecondsFor([&] {
                              tourist.step();
                              tourist.app().screenshot();
                          }));
@@ -61,7 +49,7 @@ Cost measure(Tourist& tourist, const Stop& stop, double emptyFrame) {
         tourist.setOut();
         const double town = frameAtRest(tourist) - emptyFrame;
         tourist.walk(stop, 0, opening);
-        cost.opening = std::min(cost.opening, millisecondsFor([&] {
+        cost.opening = std::min(cost.opening, threadMillisecondsFor([&] {
                                     if (opening < stop.steps.size()) stop.steps[opening].act(tourist);
                                     tourist.step();
                                 }));

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/enum/FightEnum.h"
 
 namespace {
@@ -21,7 +21,7 @@ std::optional<double> numberIn(const Value& value) {
 }
 
 BattleBuff buffOf(const Value& id) {
-    const Value row = JsonManager::getJsonById("buff", id);
+    const Value row = tableRow("buff", id);
     return {.id = id.text(),
             .isText = id.isText(),
             .hasRow = !row.isAbsent(),

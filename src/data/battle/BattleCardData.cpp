@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/enum/FightEnum.h"
 
 namespace {
@@ -11,7 +11,7 @@ namespace {
 constexpr int highestLook = 29;
 
 std::string equipPicture(const Value& id) {
-    const std::string name = JsonManager::getJsonById("equip", id)["className"].text();
+    const std::string name = tableRow("equip", id)["className"].text();
     return name.empty() ? name : "res/commonNo/icon/equip/" + name + ".png";
 }
 
@@ -29,7 +29,7 @@ void readSkin(BattleCardData& fighter, const Value& skin) {
 }  // namespace
 
 std::optional<BattleCardData> BattleCardData::read(const Value& row, BattlePlace where) {
-    const Value card = JsonManager::getJsonById("card", row.at(FightEnum::cardId));
+    const Value card = tableRow("card", row.at(FightEnum::cardId));
     if (!row.isList() || card.isAbsent()) return {};
 
     BattleCardData fighter{where};
@@ -44,8 +44,8 @@ std::optional<BattleCardData> BattleCardData::read(const Value& row, BattlePlace
     fighter.leftEquip = equipPicture(row.at(FightEnum::leftEquip));
     fighter.rightEquip = equipPicture(row.at(FightEnum::rightEquip));
     // A stored report may name a skin that the tables have lost since.
-    const Value skin = JsonManager::getJsonById("skin", row.at(FightEnum::skin));
-    readSkin(fighter, skin.isAbsent() ? JsonManager::getJsonById("skin", card["skinDefault"]) : skin);
+    const Value skin = tableRow("skin", row.at(FightEnum::skin));
+    readSkin(fighter, skin.isAbsent() ? tableRow("skin", card["skinDefault"]) : skin);
     return fighter;
 }
 

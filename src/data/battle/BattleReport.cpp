@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/battle/ActionReader.h"
 #include "src/enum/ClintEnum.h"
 
@@ -46,7 +46,7 @@ void readSetting(BattleReport& report, const Value& data) {
     report.fightType = toInt(data["fightType"]);
     report.fbid = data["fbid"].integer();
     const FightKind kind = kindOf(report.fightType);
-    const Value stage = kind.stageTable.empty() ? Value() : JsonManager::getJsonById(kind.stageTable, report.fbid);
+    const Value stage = kind.stageTable.empty() ? Value() : tableRow(kind.stageTable, report.fbid);
     report.mapid = stage["mapid"].text(kind.mapid);
     report.storyStart = stage["storyStart"].integer();
     report.mainMoudle = Record{{"moudle", kind.moudle}, {"moudleData", kind.tab ? Value(Record{{"tab", kind.tab}}) : Value()}};

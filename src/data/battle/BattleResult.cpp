@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/data/battle/BattleReport.h"
 #include "src/data/modes/ArenaCrossModeData.h"
 #include "src/data/modes/ArenaModeData.h"
@@ -26,7 +26,7 @@ BattleResult::BattleResult(const BattleReport& report) : isWin(report.isWin) {
             if (isWin) normalAwardList.insert(normalAwardList.end(), report.fAward.begin(), report.fAward.end());
             break;
         case ClintEnum::challengTown:
-            star = toInt(JsonManager::getJsonById("towerStage", report.fbid)["star"]);
+            star = toInt(tableRow("towerStage", report.fbid)["star"]);
             takeCoin(report, ClintEnum::towerCoin);
             if (!isWin) gainCoin = 0;
             break;

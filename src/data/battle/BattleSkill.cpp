@@ -1,6 +1,6 @@
 #include "src/data/battle/BattleSkill.h"
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ void readEffect(BattleSkill& skill, const Value& row, std::int64_t skin) {
 }  // namespace
 
 std::optional<BattleSkill> BattleSkill::find(std::int64_t id, std::int64_t skin) {
-    const Value row = JsonManager::getJsonById("skill", id);
+    const Value row = tableRow("skill", id);
     if (row.isAbsent()) return {};
 
     BattleSkill skill;

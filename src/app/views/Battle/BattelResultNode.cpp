@@ -120,7 +120,7 @@ void BattelResultNode::initByType() {
 }
 
 void BattelResultNode::addLevelLine(float fontSize) {
-    const Value needed = JsonManager::getJsonById("level", roleInfoModeData.level)["userExp"];
+    const Value needed = tableRow("level", roleInfoModeData.level)["userExp"];
     const std::string line = "Lv." + std::to_string(roleInfoModeData.level) + "  (" + std::to_string(roleInfoModeData.exp) +
                              (needed.present() ? "/" + needed.text() : "") + ")";
     fitWidth(addText(this, line, fontSize, {plateX, levelY}, 0.5f), 350);

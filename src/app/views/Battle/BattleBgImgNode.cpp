@@ -2,7 +2,7 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/Sprite.h"
-#include "src/common/EventA3.h"
+#include "src/display/NodeCalls.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
@@ -66,8 +66,8 @@ BattleBgImgNode::BattleBgImgNode(const std::string& mapid) {
         sprite->setPosition(layer.places[Rest]);
         layers_.emplace_back(&layer, sprite);
     }
-    dataEvent.addEventListener(ClintEnum::mapScaleBegin, [this] { moveBg(ZoomOut); }, this);
-    dataEvent.addEventListener(ClintEnum::mapScaleEnd, [this] { moveBg(Rest); }, this);
+    listen(this, ClintEnum::mapScaleBegin, [this] { moveBg(ZoomOut); });
+    listen(this, ClintEnum::mapScaleEnd, [this] { moveBg(Rest); });
 }
 
 void BattleBgImgNode::moveBg(Mode mode) {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
@@ -35,7 +35,7 @@ Label* addWords(Node* line, const std::string& words, float size, Vec2 place) {
 }
 
 void buildLine(Node* line, const Value& row, const Layout& layout) {
-    if (!JsonManager::getJsonById("skin", row["skinId"]).isAbsent()) {
+    if (!tableRow("skin", row["skinId"]).isAbsent()) {
         Node* figure = line->addChild(SpineManager::createSpineBySkin(row["skinId"]));
         figure->setScale(0.7f);
         figure->setPosition(layout.figure);
@@ -63,7 +63,7 @@ BattleTalkNode::BattleTalkNode(const ViewData& data) : firstId_(data["talkId"].i
 void BattleTalkNode::addTalkNode(std::int64_t talkId) {
     // The wait for the next line runs on the line, and so ends with it.
     if (nowTalkNode_) nowTalkNode_->remove();
-    const Value row = talkId > 0 ? JsonManager::getJsonById("story", talkId) : Value();
+    const Value row = talkId > 0 ? tableRow("story", talkId) : Value();
     if (row.isAbsent()) {
         std::exchange(callFun_, {})({});
         remove();

@@ -2,7 +2,7 @@
 
 #include "engine/data/Scheduler.h"
 #include "src/app/views/Battle/BattleAssets.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/display/Display.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -44,7 +44,7 @@ BattleUI::BattleUI(bool maySkip, Handler<> skipped) : turn_(addText(this, "", 34
 }
 
 void BattleUI::setHuihe(int round) {
-    turn_->setText(JsonManager::getText(10004) + std::to_string(round) + "/" + std::to_string(mostRounds));
+    turn_->setText(text(Text::round) + std::to_string(round) + "/" + std::to_string(mostRounds));
 }
 
 void BattleUI::setSpeed() {

@@ -12,7 +12,7 @@
 #include "src/app/views/Battle/BattleOpenEft.h"
 #include "src/app/views/Battle/BattleTalkNode.h"
 #include "src/app/views/Battle/BattleUI.h"
-#include "src/common/EventA3.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
 #include "src/display/SpineManager.h"
@@ -53,7 +53,7 @@ void BattleView::addFighters() {
     for (const auto& [where, hp] : report_.cLp) fighter(where).setHp(hp);
 }
 
-void BattleView::after(float seconds, std::function<void()> what) {
+void BattleView::later(float seconds, std::function<void()> what) {
     run(sequence(wait(std::max(seconds, 0.0f)), call(std::move(what))));
 }
 
@@ -84,7 +84,7 @@ void BattleView::runBegin() {
     talkSkip_->setVisible(false);
     SkeletonNode* start = addChild(SpineManager::create(BattleAssets::startEffect), BattleGround::overAll);
     start->setPosition(Display::cx, Display::cy);
-    after(static_cast<float>(SpineManager::setAnimation(start, "begin", false, true)), [this] {
+    later(static_cast<float>(SpineManager::setAnimation(start, "begin", false, true)), [this] {
         ground_.allHeroNode->setVisible(true);
         startRound();
     });
@@ -93,7 +93,7 @@ void BattleView::runBegin() {
 // The start of an action.
 
 void BattleView::nextRound(float pause) {
-    after(shortPause + pause, [this] { startRound(); });
+    later(shortPause + pause, [this] { startRound(); });
 }
 
 void BattleView::startRound() {
@@ -133,7 +133,7 @@ void BattleView::takeDamageOverTime(const BattleAction& action) {
     actor.playDamageNumber(-action.dotHp);
     actor.setHp(action.runheroHp);
     if (action.showAtk1Atk2 && action.showAtk1Atk2->withDot) playDeathShowAtk1Atk2(*action.showAtk1Atk2);
-    after(action.bleedLife ? 1.7f : 0.7f, [this, &action] { runHeroStartByHp(action); });
+    later(action.bleedLife ? 1.7f : 0.7f, [this, &action] { runHeroStartByHp(action); });
 }
 
 void BattleView::beginAttack(const BattleAction& action) {
@@ -147,14 +147,14 @@ void BattleView::beginAttack(const BattleAction& action) {
 
     AudioManager::playEffect(BattleAssets::readySound);
     runSkillBanner(action);
-    after(actor.orginNode.playRage(skill), [this, &action] { runHeroStart(action); });
+    later(actor.orginNode.playRage(skill), [this, &action] { runHeroStart(action); });
 }
 
 void BattleView::runHeroStartByHp(const BattleAction& action) {
     if (action.runheroHp <= 0 || action.daze || !action.skill) return nextRound();
     if (!action.skill->isUltimate) return runHeroStart(action);
     runSkillBanner(action);
-    after(0.25f, [this, &action] { runHeroStart(action); });
+    later(0.25f, [this, &action] { runHeroStart(action); });
 }
 
 void BattleView::runHeroStart(const BattleAction& action) {
@@ -162,9 +162,9 @@ void BattleView::runHeroStart(const BattleAction& action) {
     const BattleSkill& skill = *action.skill;
     actor.stepForward();
     runBgLifeRight(action, action.runEnemys);
-    after(actor.moveToTarget(getEnemys(action.runEnemys), skill),
+    later(actor.moveToTarget(getEnemys(action.runEnemys), skill),
           [this, &action] { playHeroAttack(action, *action.skill, action.combo.has_value()); });
-    after(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, [this, &action] { hurtDelayed(action, action.runEnemys); });
+    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, [this, &action] { hurtDelayed(action, action.runEnemys); });
     ui_.setHuihe(action.runRound);
 }
 
@@ -176,7 +176,7 @@ void BattleView::playHeroAttack(const BattleAction& action, const BattleSkill& s
     const Hits& hits = beforeCombo ? action.runEnemys3 : action.runEnemys;
     const float seconds = fighter(action.actor).playAttack(skill, getEnemys(hits)) + (beforeCombo ? 0.15f : 0);
     expectLastStrength(action, hits, seconds);
-    after(seconds, [this, &action, &skill, beforeCombo] { beforeCombo ? playCombo(action) : endAttack(action, skill); });
+    later(seconds, [this, &action, &skill, beforeCombo] { beforeCombo ? playCombo(action) : endAttack(action, skill); });
 }
 
 void BattleView::expectLastStrength(const BattleAction& action, const Hits& hits, float seconds) {
@@ -200,8 +200,8 @@ void BattleView::playCombo(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys3);
     showTheLiving();
     showWords(BattleAssets::comboBanner(), action.actor);
-    after(0.2f, [this, &action] { hurtDelayed(action, action.runEnemys3); });
-    after(way, [this, &action] { playHeroAttack(action, *action.combo, false); });
+    later(0.2f, [this, &action] { hurtDelayed(action, action.runEnemys3); });
+    later(way, [this, &action] { playHeroAttack(action, *action.combo, false); });
     showAtk1Atk2Add_ -= 2;
 }
 
@@ -211,7 +211,7 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
     if (action.myBuffList) actor.buffs.reflishBuffView(*action.myBuffList);
     showEndExtras(action);
     if (skill.autoMove) {
-        dataEvent.dispatchEventSync({ClintEnum::EVENTFIGHTHERORETURN, Record{{"place", action.actor.place}, {"comp", action.actor.comp}}});
+        announce(ClintEnum::EVENTFIGHTHERORETURN, Record{{"place", action.actor.place}, {"comp", action.actor.comp}});
         background_->moveBg(BattleBgImgNode::Rest);
     }
     bool leavesBuffs = !action.myHerosBuffs.empty();
@@ -224,7 +224,7 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
         leavesBuffs |= !hit.adf.empty();
     }
     if (leavesBuffs) AudioManager::playEffect(BattleAssets::buffSound);
-    after(actor.goHome(skill), [this, &action] { goOnAfter(action); });
+    later(actor.goHome(skill), [this, &action] { goOnAfter(action); });
 }
 
 void BattleView::showEndExtras(const BattleAction& action) {
@@ -251,15 +251,15 @@ void BattleView::goOnAfter(const BattleAction& action) {
     if (copies_.empty()) return nextRound(std::exchange(showAtk1Atk2Add_, 0));
 
     showTheLiving();
-    after(shortPause, [this, copy = copies_.front()] { goCopySkill(*copy); });
+    later(shortPause, [this, copy = copies_.front()] { goCopySkill(*copy); });
     copies_.pop_front();
 }
 
 void BattleView::goCopySkill(const BattleAction& copy) {
     runSkillBanner(copy);
-    after(fighter(copy.actor).moveToTarget(getEnemys(copy.runEnemys), *copy.skill),
+    later(fighter(copy.actor).moveToTarget(getEnemys(copy.runEnemys), *copy.skill),
           [this, &copy] { playHeroAttack(copy, *copy.skill, false); });
-    after(copy.skill->hurtDelayed, [this, &copy] { hurtDelayed(copy, copy.runEnemys); });
+    later(copy.skill->hurtDelayed, [this, &copy] { hurtDelayed(copy, copy.runEnemys); });
 }
 
 // The hits. Those of a combo are timed by the first skill too.
@@ -320,7 +320,7 @@ void BattleView::runBgLifeRight(const BattleAction& action, const Hits& hits) {
     const bool isAimed = skill.targetType == "single" || skill.targetType == "line" || skill.targetType == "cross";
     const bool atRightEdge = !hits.empty() && hits.front().target.place % 3 == 0;
     if (!isAimed || !(skill.autoMove || atRightEdge)) return;
-    dataEvent.dispatchEventSync({ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"}, {"comp", action.actor.comp}, {"place", action.actor.place}}});
+    announce(ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"}, {"comp", action.actor.comp}, {"place", action.actor.place}});
     background_->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
 }
 

@@ -41,7 +41,7 @@ private:
     using Hits = std::vector<BattleHit>;
 
     void addFighters();
-    void after(float seconds, std::function<void()> what);
+    void later(float seconds, std::function<void()> what);
     GameFightCard::Targets getEnemys(const Hits& hits) const;
 
     void onSkip();

@@ -7,7 +7,7 @@
 #include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleGround.h"
 #include "src/app/views/Battle/BattleNumbers.h"
-#include "src/common/EventA3.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
 #include "src/display/SpineManager.h"
@@ -67,8 +67,8 @@ GameFightCard::GameFightCard(const BattleCardData& card, const BattleGround& gro
     : data(card), orginNode(*add<FightCardNodeUtil>(card)), buffs(orginNode, ground), ground_(ground) {
     setScale(data.cardScale());
     setPosition(home());
-    dataEvent.addEventListener(ClintEnum::mapScaleBegin, [this] { moveScaleBegin(false); }, this);
-    dataEvent.addEventListener(ClintEnum::mapScaleEnd, [this] { moveScaleBegin(true); }, this);
+    listen(this, ClintEnum::mapScaleBegin, [this] { moveScaleBegin(false); });
+    listen(this, ClintEnum::mapScaleEnd, [this] { moveScaleBegin(true); });
 }
 
 // On each side the row that stands lower on the screen covers the other.

@@ -80,7 +80,7 @@ TEST_F(Endurance, noBattleStallsOrEndsTwice) {
             play(report, static_cast<Way>(n % 3));
         }
     }
-    EXPECT_EQ(log.count("failed"), 0u);
+    EXPECT_EQ(log.count("Exception in"), 0u);
 }
 
 TEST_F(Endurance, twentyBattlesLeaveNoMoreBehindThanThree) {

@@ -79,7 +79,7 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
 }
 
 TEST_F(BattleResultTest, aLostBossFightLooksWonButCountsAsLost) {
-    for (const auto [type, looksWon, countsAsLost] : {std::tuple{1, false, true}, {7, true, true}, {13, true, false}}) {
+    for (const auto& [type, looksWon, countsAsLost] : {std::tuple{1, false, true}, {7, true, true}, {13, true, false}}) {
         finish(rich(type, lost));
         EXPECT_EQ(findPicture("battle_endWin") != nullptr, looksWon);
         EXPECT_EQ(playingMusic(), looksWon ? "res/sound/game_win.mp3" : "res/sound/game_lose.mp3");

@@ -1,0 +1,89 @@
+// Plays a battle of six against six at the highest speed step, and prints what its frames cost
+// beside those of the town. Times are this thread's processor time, with the rasteriser on it, so
+// neither the server nor a busy machine counts.
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <numeric>
+
+#include "SourceRoot.h"
+#include "bench/support/Measure.h"
+#include "server/Sparring.h"
+#include "src/data/battle/BattleReport.h"
+#include "src/display/SceneManager.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/Text.h"
+#include "tests/client/ClientHarness.h"
+
+namespace {
+
+// With all its pixels, and the copy of them that makes the driver draw.
+double frameCost(ClientHarness& game) {
+    return threadMillisecondsFor([&] {
+        game.step();
+        game.app().screenshot();
+    });
+}
+
+double usualFrame(ClientHarness& game) {
+    std::vector<double> frames;
+    for (int i = 0; i < 120; ++i) frames.push_back(frameCost(game));
+    return median(frames);
+}
+
+Value sixAgainstSix() {
+    server::Sparring sparring(SIXFOLD_ROOT "/res");
+    for (;;) {
+        const Value report = sparring.report(ClintEnum::jingjichang);
+        if (BattleReport::read(report)->fighters.size() == 12) return report;
+    }
+}
+
+void open(ClientHarness& game, const Value& report) {
+    g_sceneManager.changeScene("BattleScene", Record{{"data", report}});
+    game.waitForScene("BattleScene");
+}
+
+void measure() {
+    ClientHarness game;
+    game.show<Scene>("empty");
+    const double empty = usualFrame(game);
+    game.enterAsVeteran();
+    game.pass(2);
+    const double town = usualFrame(game) - empty;
+
+    // The speed step is chosen in a battle before, whose pictures go with it.
+    const Value report = sixAgainstSix();
+    open(game, report);
+    game.press("battle_x1");
+    game.press("battle_x2");
+    game.skipBattle();
+
+    open(game, report);
+    while (game.shows(pictureWith("loading/loading"))) frameCost(game);
+    std::vector<double> frames;
+    while (!game.shows(Text::tapToGoOn)) frames.push_back(frameCost(game) - empty);
+    const double mean = std::accumulate(frames.begin(), frames.end(), 0.0) / static_cast<double>(frames.size());
+    const auto late = std::ranges::count_if(frames, [](double cost) { return cost > 1000.0 / 60; });
+    const double middle = median(frames);
+    std::printf("The town's frame takes %.1f ms, without the %.1f ms of an empty one.\n", town, empty);
+    std::printf("The battle's %zu frames take %.1f ms on average, %.1f times that (at most 4); the median is %.1f ms.\n",
+                frames.size(), mean, mean / town, middle);
+    std::printf("The longest takes %.1f ms (at most 16.7); %td take longer than that.\n", frames.back(), late);
+}
+
+}  // namespace
+
+int main() {
+    if (chdir(SIXFOLD_ROOT) != 0) return 1;
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    setenv("LP_NUM_THREADS", "0", 1);
+    if (!std::freopen("/dev/null", "w", stderr)) return 1;  // the server's log
+    measure();
+    // The harness closes its window at the end of a run of tests, and this is none.
+    std::fflush(stdout);
+    std::_Exit(0);
+}
