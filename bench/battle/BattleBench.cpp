@@ -65,13 +65,17 @@ void measure() {
     while (game.shows(pictureWith("loading/loading"))) frameCost(game);
     std::vector<double> frames;
     while (!game.shows(Text::tapToGoOn)) frames.push_back(frameCost(game) - empty);
-    const double mean = std::accumulate(frames.begin(), frames.end(), 0.0) / static_cast<double>(frames.size());
+    const double mean =
+        std::accumulate(frames.begin(), frames.end(), 0.0) / static_cast<double>(frames.size());
     const auto late = std::ranges::count_if(frames, [](double cost) { return cost > 1000.0 / 60; });
     const double middle = median(frames);
     std::printf("The town's frame takes %.1f ms, without the %.1f ms of an empty one.\n", town, empty);
-    std::printf("The battle's %zu frames take %.1f ms on average, %.1f times that (at most 4); the median is %.1f ms.\n",
-                frames.size(), mean, mean / town, middle);
-    std::printf("The longest takes %.1f ms (at most 16.7); %td take longer than that.\n", frames.back(), late);
+    std::printf(
+        "The battle's %zu frames take %.1f ms on average, %.1f times that (at most 4); the median is %.1f "
+        "ms.\n",
+        frames.size(), mean, mean / town, middle);
+    std::printf("The longest takes %.1f ms (at most 16.7); %td take longer than that.\n", frames.back(),
+                late);
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 
 #include "SourceRoot.h"
 #include "bench/support/Measure.h"
-#include "bench/support/Measure.h"
 #include "tests/tour/Tourist.h"
 
 namespace {

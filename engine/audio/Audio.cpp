@@ -90,8 +90,6 @@ public:
         if (open_) Mix_Volume(-1, volume_);
     }
 
-    void preloadEffect(std::string_view file) { effect(file); }
-
     void stopEffects() {
         if (open_) Mix_HaltChannel(-1);
     }
@@ -198,10 +196,6 @@ void unloadEffect(std::string_view file) {
 
 void setEffectsVolume(float volume) {
     player().setEffectsVolume(volume);
-}
-
-void preloadEffect(std::string_view file) {
-    player().preloadEffect(file);
 }
 
 void stopEffects() {

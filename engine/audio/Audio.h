@@ -16,8 +16,6 @@ void playMusic(std::string_view file, bool loop = true);
 void stopMusic();
 // Plays the file once, beside the effects that are playing already.
 void playEffect(std::string_view file);
-// Reads and unpacks the file now, so that playing it later takes no time from a frame.
-void preloadEffect(std::string_view file);
 void stopEffects();
 
 // The file that plays as music; empty when none does, or when it has come to its end.

@@ -1,6 +1,7 @@
 #include "src/display/AudioManager.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/audio/Effects.h"
 #include "src/common/LuaUtil.h"
 
 void AudioManager::playBackgroundMusic(std::string_view file, bool loop) {

@@ -207,11 +207,15 @@ void ClientHarness::closePopUps() {
 void ClientHarness::skipToResult() {
     waitForScene("BattleScene");
     // A first battle has no button to skip it.
-    for (int seconds = 0; seconds < 900; ++seconds) {
+    for (int seconds = 0; seconds < 5000; ++seconds) {
         if (!runs("BattleScene") || shows(Text::tapToGoOn) || find<TextEntry>()) return;
         const Node* skip = Target("battle_skip").find();
-        press(skip ? middle(*skip) : corner);
-        pass(1);
+        if (skip) press(middle(*skip));
+        // A wait of the playback takes at least a frame, however long that is.
+        const double usual = std::exchange(frameSeconds_, 1);
+        step();
+        frameSeconds_ = usual;
+        awaitReplies();
     }
     giveUp("The battle does not end");
 }

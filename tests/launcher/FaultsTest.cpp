@@ -55,7 +55,7 @@ struct Faults : testing::Test, ClientHarness {
     // From the login to the place where a new role gets its name.
     void toNewRole(const std::string& name) {
         press(text(Play));
-        waitFor(text(RandomName));
+        skipToResult();
         typeInto(name);
     }
     CapturedLog log;
@@ -86,6 +86,7 @@ TEST_F(Faults, EveryStepToTheTownCanBeTakenAgain) {
     pressDespiteFaults("signIn", {"Login"});
     waitFor(text(SignedIn));
     pressDespiteFaults(text(Play), {"roleInfo", "fight"});
+    skipToResult();
     waitFor(text(RandomName));
     typeInto("Ann");
     pressDespiteFaults("create", {"roleCreate"});
@@ -111,6 +112,7 @@ TEST_F(Faults, AnAnswerAfterTheLogoutOpensNothing) {
     EXPECT_FALSE(display.isLoading());
     signIn("ann");
     press(text(Play));
+    skipToResult();
     waitFor(text(RandomName));
 }
 

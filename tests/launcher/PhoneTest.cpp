@@ -28,7 +28,7 @@ TEST_P(Phone, SignsInAndPays) {
     press(play);
     waitFor(JsonManager::getText(19562));
     press(play);
-    waitFor(JsonManager::getText(40384));
+    skipToResult();
     typeInto("Ann");
     press("create");
     waitForScene("MainTownScene");

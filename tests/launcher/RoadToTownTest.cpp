@@ -50,7 +50,7 @@ TEST_P(RoadToTown, ofANewcomer) {
     waitFor(text(19562));
     look("6-signed-in");
     press(text(19657));
-    waitFor(text(40384));
+    skipToResult();
     look("7-role");
     tap(text(40384));
     wait(1.2);

@@ -48,7 +48,7 @@ TEST_F(ServerChoice, ShowsWhatIsOpenAndWhereTheAccountHasARole) {
     press("signIn");
     EXPECT_EQ(shown(), "S3 ");
     press("进入游戏");
-    waitFor("随机");
+    skipToResult();
     typeInto("Ann");
     press("create");
     waitForScene("MainTownScene");

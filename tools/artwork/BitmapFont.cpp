@@ -14,8 +14,7 @@ void writeBitmapFont(const std::string& words, const std::string& file) {
     style.size = size;
     style.top = step.colour("top", "yellow+"), style.bottom = step.colour("bottom", "orange");
     style.line = step.colour("line", "ink");
-    style.outline = size * 0.09;
-    style.face = Brush::Face::Title;
+    style.outline = size * 0.08;
 
     int room = static_cast<int>(size * 1.5);
     std::vector<Piece> pieces;

@@ -171,7 +171,8 @@ void Effect::build(Skeleton& skeleton) const {
             Sprite sprite(step, length);
             int count = static_cast<int>(step.number("count", 1));
             for (int i = 0; i < count; ++i) {
-                const std::string name = step.has("slot") ? step.text("slot") : "s" + std::to_string(++sprites);
+                const std::string name =
+                    step.has("slot") ? step.text("slot") : "s" + std::to_string(++sprites);
                 sprite.add(skeleton, *animation, name, i, count);
             }
         }

@@ -463,9 +463,12 @@ void victory(Brush& brush, const Step& step) {
                        side * -1.7, 1.7, side * -8);
     paint(brush, "ribbon " + colour + " w=" + std::to_string(w * 0.74) + " h=" + std::to_string(h * 0.36) +
                      " x=" + std::to_string(w * 0.13) + " y=" + std::to_string(h * 0.56));
-    for (int i = 0; i < 3; ++i)
-        brush.star(w * (0.38 + i * 0.12), h * 0.71, h * 0.085, h * 0.044, 5)
+    // Sparkles, since stars here would be taken for those that the player has earned.
+    for (int i = -2; i <= 2; ++i) {
+        const double size = h * (0.1 - 0.025 * std::abs(i));
+        brush.star(w * (0.5 + i * 0.09), h * 0.71, size, size * 0.36, 4)
             .volume(Colour::named(metal == "gold" ? "yellow" : "iron"), Finish::metal());
+    }
     paint(brush, "motif " + step.text(2, "crown") + " a=red b=gold d=sky y=" + std::to_string(-h * 0.16) +
                      " size=" + std::to_string(h * 0.56));
 }

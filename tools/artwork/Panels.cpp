@@ -387,11 +387,11 @@ void sideplate(Brush& brush, const Step&) {
 }
 
 // `bubble`: what somebody says; light, because dark words stand on it.
-void bubble(Brush& brush, const Step&) {
-    double w = brush.width(), h = brush.height();
+void bubble(Brush& brush, const Step& step) {
+    double w = brush.width(), h = brush.height(), top = step.number("top");
     cairo_t* c = brush.context();
     auto shape = [&](double in) {
-        brush.box(6 + in, 5 + in, w - 12 - 2 * in, h - 30 - 2 * in, 20 - in);
+        brush.box(6 + in, top + 5 + in, w - 12 - 2 * in, h - top - 30 - 2 * in, 20 - in);
         cairo_move_to(c, w * 0.2 + in, h - 28 - in);
         cairo_line_to(c, w * 0.16 + in * 0.4, h - 5 - in * 2.4);
         cairo_line_to(c, w * 0.34 - in, h - 28 - in);
@@ -461,22 +461,17 @@ void sideTab(Brush& brush, const Step& step) {
     brush.box(7, h * 0.16, w * 0.62, h * 0.25, 5).fill(Colour{1, 1, 1, 0.3}, Colour{1, 1, 1, 0.03});
 }
 
-// `stripes colour`: slanted bands; the right edge joins the left.
+// `stripes colour`: streaks of speed; the right edge joins the left.
 void stripes(Brush& brush, const Step& step) {
-    double w = brush.width(), h = brush.height(), pace = 60;
+    double w = brush.width(), h = brush.height();
     Colour colour = step.colour(0, "gold");
-    brush.box(0, 0, w, h).fill(colour.dark(0.8).alpha(0.8));
-    brush.box(0, 0, w, h).within([&] {
-        for (double x = -2 * pace; x < w + pace; x += pace) {
-            cairo_t* c = brush.context();
-            cairo_move_to(c, x + h * 0.6, 0);
-            cairo_line_to(c, x + h * 0.6 + pace / 2, 0);
-            cairo_line_to(c, x + pace / 2, h);
-            cairo_line_to(c, x, h);
-            cairo_close_path(c);
-        }
-        brush.fill(colour.alpha(0.85), colour.dark(0.4).alpha(0.85));
-    });
+    constexpr int count = 14;
+    for (int i = 0; i < count; ++i) {
+        const double x = std::fmod(i * 0.618, 1) * w, y = (i + 0.5) / count * h, length = 50 + i * 37 % 90;
+        // Also beyond both ends, so that two pictures join without a seam.
+        for (double shift : {-w, 0.0, w})
+            brush.circle(x + shift, y, length, 1 + i % 3 * 0.7).fill(colour.light(0.3).alpha(0.8));
+    }
 }
 
 }  // namespace

@@ -121,7 +121,8 @@ void ActionReader::readHitExtras(BattleHit& hit, const Value& extras) const {
         if (other.has("adf"))
             hit.buffsOther.emplace_back(where, buffsOf(other["adf"]));
         else if (other.entry(2).present())
-            hit.damageHpOther.emplace_back(where, HpChange{std::floor(other.entry(1).number()), other.entry(2).number()});
+            hit.damageHpOther.emplace_back(
+                where, HpChange{std::floor(other.entry(1).number()), other.entry(2).number()});
     }
     hit.addHp = numberIn(extras["addHp"]);
     for (const auto& [position, amount] : extras["addHpOther"].members()) {
@@ -149,7 +150,8 @@ void ActionReader::readStartExtras(BattleAction& action, const Value& extras) co
 void ActionReader::readAttackExtras(BattleAction& action, const Value& extras) const {
     const int own = action.actor.comp;
     for (const Value& buffs : extras["endebuffs"]) {
-        for (const auto& [where, id] : entries(buffs, opposite(own))) action.endebuffs.emplace_back(where, buffOf(id));
+        for (const auto& [where, id] : entries(buffs, opposite(own)))
+            action.endebuffs.emplace_back(where, buffOf(id));
     }
     for (const auto& [where, mark] : entries(extras["markAtk"], opposite(own))) {
         if (mark["atkHp"].present())
@@ -160,15 +162,18 @@ void ActionReader::readAttackExtras(BattleAction& action, const Value& extras) c
     action.amhp = numberIn(extras["amhp"]);
     action.clearLineMy = buffLists(extras["clearLineMy"], own);
     for (const auto& [where, heal] : entries(extras["heroAmhp"], own)) {
-        if (heal["hp"].present()) action.heroAmhp.emplace_back(where, HpChange{heal["addHp"].number(), heal["hp"].number()});
+        if (heal["hp"].present())
+            action.heroAmhp.emplace_back(where, HpChange{heal["addHp"].number(), heal["hp"].number()});
     }
     for (const Value& entry : extras["mplist"]) {
-        if (auto where = placeOf(entry.entry(1), own)) action.mplist.emplace_back(*where, entry.entry(2).number());
+        if (auto where = placeOf(entry.entry(1), own))
+            action.mplist.emplace_back(*where, entry.entry(2).number());
     }
     action.fanji = numberIn(extras["fanji"]);
     action.isCopy = isGiven(extras["isCopy"]);
     for (const char* key : {"myHerosBuffs", "myHerosBuffs2"}) {
-        for (const auto& [where, id] : entries(extras[key], own)) action.myHerosBuffs.emplace_back(where, buffOf(id));
+        for (const auto& [where, id] : entries(extras[key], own))
+            action.myHerosBuffs.emplace_back(where, buffOf(id));
     }
 }
 
@@ -187,7 +192,8 @@ LastStrength ActionReader::lastStrength(const Value& record) const {
 void ActionReader::readCopies(BattleAction& action, const Value& targetRows) const {
     for (const Value& row : targetRows) {
         for (const Value& column : row) {
-            std::optional<BattleAction> copy = actionOf(column["copySkill"], opposite(action.actor.comp), false);
+            std::optional<BattleAction> copy =
+                actionOf(column["copySkill"], opposite(action.actor.comp), false);
             if (copy && copy->skill) action.copySkills.push_back(std::move(*copy));
         }
     }

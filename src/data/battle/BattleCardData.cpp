@@ -22,8 +22,10 @@ void readSkin(BattleCardData& fighter, const Value& skin) {
     fighter.portrait = "res/commonNo/icon/hero/" + skin["icon"].text() + ".png";
     fighter.staticPicture = "res/commonNo/heroStatic/" + skin["classStatic"].text() + ".png";
     const std::string banner = skin["effectBanner"].text();
-    if (!banner.empty() && banner != "0") fighter.banner = "res/commonNo/effect/skillBanner/" + banner + ".png";
-    fighter.rageAura = "res/commonNo/effect/battle/" + (skin["baoQi"].empty() ? "baoqihuang" : skin["baoQi"].text());
+    if (!banner.empty() && banner != "0")
+        fighter.banner = "res/commonNo/effect/skillBanner/" + banner + ".png";
+    fighter.rageAura =
+        "res/commonNo/effect/battle/" + (skin["baoQi"].empty() ? "baoqihuang" : skin["baoQi"].text());
 }
 
 }  // namespace

@@ -46,7 +46,9 @@ struct BattleCardData : BattlePlace {
     float orginY() const { return CardConfig::CARD_Y[line()]; }
     float cardScale() const { return CardConfig::CARD_SCALE[line()]; }
     // How much of its bar that HP fills.
-    float hpShare(double points) const { return maxHp > 0 ? static_cast<float>(std::clamp(points / maxHp, 0.0, 1.0)) : 0; }
+    float hpShare(double points) const {
+        return maxHp > 0 ? static_cast<float>(std::clamp(points / maxHp, 0.0, 1.0)) : 0;
+    }
     // The look of the pedestal for the fighter's evolution: its grade, and the steps within it.
     int pedestalGrade() const;
     int pedestalPips() const;

@@ -49,7 +49,8 @@ void readSetting(BattleReport& report, const Value& data) {
     const Value stage = kind.stageTable.empty() ? Value() : tableRow(kind.stageTable, report.fbid);
     report.mapid = stage["mapid"].text(kind.mapid);
     report.storyStart = stage["storyStart"].integer();
-    report.mainMoudle = Record{{"moudle", kind.moudle}, {"moudleData", kind.tab ? Value(Record{{"tab", kind.tab}}) : Value()}};
+    report.mainMoudle = Record{{"moudle", kind.moudle},
+                               {"moudleData", kind.tab ? Value(Record{{"tab", kind.tab}}) : Value()}};
 }
 
 // The server writes a map that is empty as a list.
@@ -68,7 +69,8 @@ void readSide(BattleReport& report, int comp, const Value& rows, const Value& da
 void readActions(BattleReport& report, const Value& data) {
     const ActionReader reader(report);
     report.startBuffs = reader.buffLists(data["myPre"], BattlePlace::mine);
-    for (auto& buffs : reader.buffLists(data["enPre"], BattlePlace::enemy)) report.startBuffs.push_back(std::move(buffs));
+    for (auto& buffs : reader.buffLists(data["enPre"], BattlePlace::enemy))
+        report.startBuffs.push_back(std::move(buffs));
     report.cLp = reader.numbers(data["cLp"], BattlePlace::enemy);
     for (const Value& row : data["runList"]) {
         if (auto action = reader.action(row)) report.runList.push_back(std::move(*action));

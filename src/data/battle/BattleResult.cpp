@@ -23,7 +23,8 @@ BattleResult::BattleResult(const BattleReport& report) : isWin(report.isWin) {
             break;
         case ClintEnum::zhanyi:
             readStage(report);
-            if (isWin) normalAwardList.insert(normalAwardList.end(), report.fAward.begin(), report.fAward.end());
+            if (isWin)
+                normalAwardList.insert(normalAwardList.end(), report.fAward.begin(), report.fAward.end());
             break;
         case ClintEnum::challengTown:
             star = toInt(tableRow("towerStage", report.fbid)["star"]);

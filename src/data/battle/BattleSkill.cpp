@@ -19,7 +19,8 @@ void readMovement(BattleSkill& skill, const Value& row) {
 }
 
 void readEffect(BattleSkill& skill, const Value& row, std::int64_t skin) {
-    const std::string effect = JsonManager::cell(row, "effectChange")[std::to_string(skin)].text(row["effect"].text());
+    const std::string effect =
+        JsonManager::cell(row, "effectChange")[std::to_string(skin)].text(row["effect"].text());
     const std::size_t colon = effect.find(':');
     if (colon == std::string::npos) return;
     const std::string name = effect.substr(0, colon);

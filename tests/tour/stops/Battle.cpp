@@ -25,12 +25,15 @@ Step result(int fightType, const char* fields) {
 const Tour stops({
     {"story", {battle(ClintEnum::fightNormal, {{"fbid", 10000101}}), shown("pve_bubble"), after(0.3)}},
     {"fight", {battle(ClintEnum::jingjichang), shown("battle_skip")}},
-    {"stage", {result(ClintEnum::fightNormal, R"({"star":2,"gainExp":66,"gainGold":460,"aAward":[[0,1010001,20]],
-                   "nAward":[[0,4010201,2],[0,4010001,1],[1,116008,1],[2,60012,1],[0,9010001,2]]})"), battleResult()}},
+    {"stage",
+     {result(ClintEnum::fightNormal, R"({"star":2,"gainExp":66,"gainGold":460,"aAward":[[0,1010001,20]],
+                   "nAward":[[0,4010201,2],[0,4010001,1],[1,116008,1],[2,60012,1],[0,9010001,2]]})"),
+      battleResult()}},
     {"defeat", {result(ClintEnum::fightHard, R"({"isWin":false,"star":0})"), battleResult()}},
     {"tower", {result(ClintEnum::challengTown, R"({"nAward":[[0,1010006,9]]})"), battleResult()}},
     {"boss", {result(ClintEnum::worldBossCross, R"({"aAward":[[0,1010001,20]]})"), battleResult()}},
-    {"arena", {result(ClintEnum::arenaCross, R"({"oldRank":1200,"newRank":980,"gainDia":44})"), battleResult()}},
+    {"arena",
+     {result(ClintEnum::arenaCross, R"({"oldRank":1200,"newRank":980,"gainDia":44})"), battleResult()}},
     {"statistics", {onward, Text::damageStatistics}},
 });
 

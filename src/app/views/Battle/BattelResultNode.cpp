@@ -41,7 +41,10 @@ BattelResultNode::BattelResultNode(const BattleReport& report) : data_(report), 
     firstPayModeData.isFailWin = !report.isWin;
     add<TouchShade>(180);
     addHero();
-    addSprite(this, dataT_.isWin ? "res/common/uiBattle/battle_endWin.png" : "res/common/uiBattle/battle_endLose.png", {Display::cx, 1000});
+    addSprite(
+        this,
+        dataT_.isWin ? "res/common/uiBattle/battle_endWin.png" : "res/common/uiBattle/battle_endLose.png",
+        {Display::cx, 1010});
     addStars();
     addGains();
     initByType();
@@ -59,7 +62,7 @@ void BattelResultNode::addHero() {
         if (!hero) continue;
         Node* figure = addChild(SpineManager::createSpineBySkin(hero->skin));
         figure->setScale(0.75f);
-        figure->setPosition(115, 545);
+        figure->setPosition(135, 545);
         return;
     }
 }
@@ -70,8 +73,11 @@ void BattelResultNode::addStars() {
         const bool lit = slot < dataT_.star;
         if (!lit && !dataT_.needAllStar) continue;
         const auto step = static_cast<float>(slot);
-        addSprite(this, lit ? "res/commonNo/uiPublic/battle_endStarLight.png" : "res/commonNo/uiPublic/battle_endStarDark.png",
-                  {plateX - 85 + 80 * step, 783 + 15 * step})->setScale(0.7f + 0.15f * step);
+        addSprite(this,
+                  lit ? "res/commonNo/uiPublic/battle_endStarLight.png"
+                      : "res/commonNo/uiPublic/battle_endStarDark.png",
+                  {plateX - 85 + 80 * step, 783 + 15 * step})
+            ->setScale(0.7f + 0.15f * step);
     }
 }
 
@@ -83,7 +89,8 @@ void BattelResultNode::addGains() {
     addAmount(this, dataT_.gainExp, expY);
     if (dataT_.coin == 0) return;
     addItemPicture(this, dataT_.coin, {plateX - 150, coinY}, iconScale);
-    const std::string name = dataT_.coin == ClintEnum::gold ? text(Text::gold) : rewardName({ClintEnum::item, dataT_.coin});
+    const std::string name =
+        dataT_.coin == ClintEnum::gold ? text(Text::gold) : rewardName({ClintEnum::item, dataT_.coin});
     fitWidth(addText(this, name, 22, {plateX - 115, coinY}), 150);
     addAmount(this, dataT_.gainCoin, coinY);
 }
@@ -121,7 +128,8 @@ void BattelResultNode::initByType() {
 
 void BattelResultNode::addLevelLine(float fontSize) {
     const Value needed = tableRow("level", roleInfoModeData.level)["userExp"];
-    const std::string line = "Lv." + std::to_string(roleInfoModeData.level) + "  (" + std::to_string(roleInfoModeData.exp) +
+    const std::string line = "Lv." + std::to_string(roleInfoModeData.level) + "  (" +
+                             std::to_string(roleInfoModeData.exp) +
                              (needed.present() ? "/" + needed.text() : "") + ")";
     fitWidth(addText(this, line, fontSize, {plateX, levelY}, 0.5f), 350);
 }
@@ -154,7 +162,8 @@ void BattelResultNode::addRankChange() {
     addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
     addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
     addSectionTitle(1, Text::rankReward, COLOR_QUALITY_E);
-    if (dataT_.newRank <= lastRewardedRank) addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
+    if (dataT_.newRank <= lastRewardedRank)
+        addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
 }
 
 void BattelResultNode::addControls() {
@@ -164,7 +173,8 @@ void BattelResultNode::addControls() {
         if (phase == TouchPhase::Release) leave();
     };
     if (!data_.hasDamage) return;
-    auto* statistics = add<UIButton>("res/common/uiZhenrong/zr_botton.png", text(Text::damageStatistics), COLOR_CHUN_WHITE, 21.0f);
+    auto* statistics = add<UIButton>("res/common/uiZhenrong/zr_botton.png", text(Text::damageStatistics),
+                                     COLOR_CHUN_WHITE, 21.0f);
     statistics->setPosition(570, 130);
     statistics->setButtonEndEvent([this] { add<BattleDamageNode>(data_); });
 }

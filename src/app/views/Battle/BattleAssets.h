@@ -19,10 +19,12 @@ constexpr char prisonEffect[] = "res/commonNo/effect/buff/shijianjianyu";
 constexpr char reviewHit[] = "res/checkEft/skill/dajixiaoguo";
 
 inline std::string comboBanner() {
-    return LuaUtil::language == "cn" ? "res/commonNo/effect/battle/lianzhao" : "res/commonNo/effect/battle/lianzhao_en";
+    return LuaUtil::language == "cn" ? "res/commonNo/effect/battle/lianzhao"
+                                     : "res/commonNo/effect/battle/lianzhao_en";
 }
 inline std::string finisherBanner() {
-    return LuaUtil::language == "cn" ? "res/commonNo/effect/battle/bishazi" : "res/commonNo/effect/battle/bishazi_en";
+    return LuaUtil::language == "cn" ? "res/commonNo/effect/battle/bishazi"
+                                     : "res/commonNo/effect/battle/bishazi_en";
 }
 
 constexpr char damageFont[] = "res/common/font/damageNumber.fnt";

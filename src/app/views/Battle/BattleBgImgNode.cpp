@@ -2,8 +2,8 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/Sprite.h"
-#include "src/display/NodeCalls.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
 
@@ -76,6 +76,7 @@ void BattleBgImgNode::moveBg(Mode mode) {
     run(sequence(wait(moveSeconds), call([&busy] { busy = false; })));
     for (const auto& [layer, sprite] : layers_) {
         sprite->run(moveTo(moveSeconds, layer->places[mode]));
-        if (mode == Rest || mode == ZoomOut) sprite->run(scaleTo(moveSeconds, mode == Rest ? 1 : layer->zoomScale));
+        if (mode == Rest || mode == ZoomOut)
+            sprite->run(scaleTo(moveSeconds, mode == Rest ? 1 : layer->zoomScale));
     }
 }

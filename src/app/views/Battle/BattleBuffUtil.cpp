@@ -28,20 +28,13 @@ struct Look {
 };
 
 constexpr Look looks[] = {
-    {"daze", "yunxuan", 1, 530, 0},
-    {"shield", "hudun", 1.55f, 120, 0},
-    {"up", "tishen", 1.55f, 140, 100, true},
-    {"down", "xuruo", 1.55f, 140, 100, true},
-    {"bleed", "liuxue", 1.55f, 140},
-    {"invincible", "wudi", 1.55f, 140},
-    {"seal", "chenmo", 1.55f, 465},
-    {"deepen", "yishang", 1.35f, 160},
-    {"mark", "fuchouyinji", 2.55f, -195},
-    {"curtain", "dikangjineng", 2.55f, 100},
-    {"stealBuff", "feirou2", 1.55f, 150},
-    {"antiHeal", "jianzhiliao", 1.55f, 150},
-    {"addHeal", "tigaozhiliao", 1.55f, 150},
-    {"addBloodDamage", "liuxuejiaqiang", 1.55f, 150},
+    {"daze", "yunxuan", 1, 530, 0},          {"shield", "hudun", 1.55f, 120, 0},
+    {"up", "tishen", 1.55f, 140, 100, true}, {"down", "xuruo", 1.55f, 140, 100, true},
+    {"bleed", "liuxue", 1.55f, 140},         {"invincible", "wudi", 1.55f, 140},
+    {"seal", "chenmo", 1.55f, 465},          {"deepen", "yishang", 1.35f, 160},
+    {"mark", "fuchouyinji", 2.55f, -195},    {"curtain", "dikangjineng", 2.55f, 100},
+    {"stealBuff", "feirou2", 1.55f, 150},    {"antiHeal", "jianzhiliao", 1.55f, 150},
+    {"addHeal", "tigaozhiliao", 1.55f, 150}, {"addBloodDamage", "liuxuejiaqiang", 1.55f, 150},
 };
 
 const Look* lookOf(const BattleBuff& buff) {
@@ -145,7 +138,8 @@ void BattleBuffUtil::addIcons() {
 // It stays for the rest of the battle, also when its buff has gone.
 void BattleBuffUtil::addSpeedAura() {
     if (speUpNode_ || ground_.runRound < firstRoundOfSpeedAura) return;
-    speUpNode_ = orginNode_.speUpNodeBuff()->addChild(SpineManager::createAndPlay(BattleAssets::speedAura, "play"));
+    speUpNode_ =
+        orginNode_.speUpNodeBuff()->addChild(SpineManager::createAndPlay(BattleAssets::speedAura, "play"));
     speUpNode_->setScale(1.9f);
     speUpNode_->setPosition(20, 250);
 }

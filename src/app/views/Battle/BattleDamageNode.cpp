@@ -26,9 +26,12 @@ BattleDamageNode::BattleDamageNode(const BattleReport& report) {
 void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
     const bool isMine = comp == BattlePlace::mine;
     addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y});
-    addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 168}, 0.5f, isMine ? COLOR_BLUE : COLOR_RED);
+    addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 168}, 0.5f,
+            isMine ? COLOR_BLUE : COLOR_RED);
 
-    const auto dealtBy = [&](const BattleCardData& fighter) { return fighter.comp == comp ? report.damage[comp][fighter.place - 1] : 0; };
+    const auto dealtBy = [&](const BattleCardData& fighter) {
+        return fighter.comp == comp ? report.damage[comp][fighter.place - 1] : 0;
+    };
     double total = 0;
     for (const BattleCardData& fighter : report.fighters) total += dealtBy(fighter);
     Vec2 place{125, y + 120};
@@ -40,7 +43,8 @@ void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
 }
 
 void BattleDamageNode::addRow(const BattleCardData& fighter, double damage, double total, Vec2 place) {
-    auto* icon = add<CardIcon>(fighter.cardId, fighter.tupo <= lastFramedEvolution ? std::optional(fighter.tupo + 1) : std::nullopt);
+    auto* icon = add<CardIcon>(
+        fighter.cardId, fighter.tupo <= lastFramedEvolution ? std::optional(fighter.tupo + 1) : std::nullopt);
     icon->setBall(fighter.tupo);
     icon->setSkin(fighter.skin);
     icon->setScale(0.4f);

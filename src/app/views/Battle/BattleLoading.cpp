@@ -59,7 +59,8 @@ void loadAction(const BattleReport& report, const BattleAction& action) {
     loadSkill(action.skill);
     loadSkill(action.combo);
     for (const BattleHit& hit : action.runEnemys) {
-        if (action.skill && action.skill->drawsTargets) loadPicture(report.fighterAt(hit.target)->staticPicture);
+        if (action.skill && action.skill->drawsTargets)
+            loadPicture(report.fighterAt(hit.target)->staticPicture);
         for (const BattleBuff& buff : hit.adf) loadBuff(buff);
     }
     for (const BattleBuff& buff : action.myBuffList.value_or(action.firstmybuff)) loadBuff(buff);
@@ -70,12 +71,15 @@ void loadAction(const BattleReport& report, const BattleAction& action) {
 
 void loadWhatAllBattlesShare() {
     using namespace BattleAssets;
-    for (const char* file : {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect, prisonEffect})
+    for (const char* file :
+         {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect, prisonEffect})
         loadFigure(file);
     loadFigure(comboBanner());
     loadFigure(finisherBanner());
-    for (const char* file : {readySound, hitSound, healSound, buffSound, deathSound}) AudioManager::preloadEffect(file);
-    for (HitKind kind : {HitKind::Dodged, HitKind::Critical, HitKind::Absorbed, HitKind::Immune, HitKind::Counter})
+    for (const char* file : {readySound, hitSound, healSound, buffSound, deathSound})
+        AudioManager::preloadEffect(file);
+    for (HitKind kind :
+         {HitKind::Dodged, HitKind::Critical, HitKind::Absorbed, HitKind::Immune, HitKind::Counter})
         loadPicture(BattleNumbers::wordFor(kind));
     // A font reads its picture for the first label that it writes.
     for (const char* font : {damageFont, healthFont}) BMFontLabel("0", font);
@@ -83,7 +87,8 @@ void loadWhatAllBattlesShare() {
 
 }  // namespace
 
-BattleLoading::BattleLoading() : bgImgName_("res/commonNo/loading/loading" + std::to_string(chance.integer(1, 5)) + ".png") {
+BattleLoading::BattleLoading()
+    : bgImgName_("res/commonNo/loading/loading" + std::to_string(chance.integer(1, 5)) + ".png") {
     addSprite(this, bgImgName_, {Display::cx, Display::cy});
 }
 

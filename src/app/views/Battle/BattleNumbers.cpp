@@ -18,7 +18,8 @@ std::string digits(double value) {
 }
 
 void popAndRise(Node& node, Vec2 way) {
-    node.run(sequence(scaleTo(0.05f, 1.5f), scaleTo(0.05f, 1), wait(0.1f), spawn(moveBy(0.8f, way), fadeOut(0.8f)), removeSelf()));
+    node.run(sequence(scaleTo(0.05f, 1.5f), scaleTo(0.05f, 1), wait(0.1f),
+                      spawn(moveBy(0.8f, way), fadeOut(0.8f)), removeSelf()));
 }
 
 }  // namespace
@@ -50,7 +51,9 @@ void BattleNumbers::addHit(Node& view, Vec2 place, double value, HitKind kind) {
     const std::string word = wordFor(kind);
     if (word.empty() || (kind == HitKind::Dodged && value != 0)) return;
     number->setColor(wordedHit);
-    popAndRise(*addSprite(&view, word, place + Vec2{number->size().width / 2 + 70, 10}, BattleGround::overAll), {0, 100});
+    popAndRise(
+        *addSprite(&view, word, place + Vec2{number->size().width / 2 + 70, 10}, BattleGround::overAll),
+        {0, 100});
 }
 
 void BattleNumbers::addTotal(Node& view, double damage, const BattleSkill& skill) {

@@ -42,6 +42,7 @@ void BattleOpenEft::runStripes() {
         const Vec2 start = stripeStarts[i];
         stripes_[i]->stopAllActions();
         stripes_[i]->setPosition(start);
-        stripes_[i]->run(repeatForever(sequence(moveTo(2, start - Vec2{stripeWidth, 0}), moveTo(0.01f, start))));
+        stripes_[i]->run(
+            repeatForever(sequence(moveTo(2, start - Vec2{stripeWidth, 0}), moveTo(0.01f, start))));
     }
 }

@@ -52,7 +52,9 @@ void BattleScene::onExit() {
 // Skill effects shake the field, but not the buttons over it.
 void BattleScene::listenForShake(std::string_view begin, std::string_view end, float way, ActionId& shake) {
     listen(this, begin, [this, way, &shake] {
-        if (!shake) shake = battleView_->run(repeatForever(sequence(moveBy(0.03f, {way, 0}), moveBy(0.01f, {-way, 0}))));
+        if (!shake)
+            shake =
+                battleView_->run(repeatForever(sequence(moveBy(0.03f, {way, 0}), moveBy(0.01f, {-way, 0}))));
     });
     listen(this, end, [this, &shake] {
         battleView_->stop(std::exchange(shake, 0));
@@ -76,7 +78,8 @@ void BattleScene::battleEndfun() {
 // The tip would go with this scene, so the scene stays for as long as it is shown.
 void BattleScene::giveUp() {
     display.showTip(text(Text::dataError));
-    after(this, secondsToReadTip, [this] { isNewcomer_ ? askForRole() : g_sceneManager.changeScene("MainTownScene"); });
+    after(this, secondsToReadTip,
+          [this] { isNewcomer_ ? askForRole() : g_sceneManager.changeScene("MainTownScene"); });
 }
 
 void BattleScene::askForRole() {

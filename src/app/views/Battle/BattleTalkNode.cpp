@@ -4,6 +4,7 @@
 #include "engine/scene/Sprite.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/BoxLabel.h"
 #include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 #include "src/display/TouchShade.h"
@@ -45,13 +46,14 @@ void buildLine(Node* line, const Value& row, const Layout& layout) {
         fitWidth(addWords(line, name.text(), 24, {layout.textX, 150}), textWidth);
     Label* words = addWords(line, row[LuaUtil::languageColumn("info_")].text(), 22, {layout.textX, 130});
     words->setAnchor(0, 1);
-    words->setBox(textWidth);
     words->setAlign(Align::Left);
+    fitBox(words, {textWidth, 124});
 }
 
 }  // namespace
 
-BattleTalkNode::BattleTalkNode(const ViewData& data) : firstId_(data["talkId"].integer()), callFun_(data.handler("callFun")) {
+BattleTalkNode::BattleTalkNode(const ViewData& data)
+    : firstId_(data["talkId"].integer()), callFun_(data.handler("callFun")) {
     auto* talkMaskLayer = add<TouchShade>(0);
     talkMaskLayer->setSwallowTouches(false);
     talkMaskLayer->accepts = [this](const Touch&) { return isTalkMoveOver_; };
@@ -77,6 +79,7 @@ void BattleTalkNode::addTalkNode(std::int64_t talkId) {
     nowTalkNode_ = line;
     buildLine(line, row, layout);
     line->setPosition(layout.slideFrom, lineHeight);
-    line->run(sequence(moveTo(slideSeconds, {layout.slideTo, lineHeight}), call([this] { isTalkMoveOver_ = true; })));
+    line->run(sequence(moveTo(slideSeconds, {layout.slideTo, lineHeight}),
+                       call([this] { isTalkMoveOver_ = true; })));
     line->run(sequence(wait(lineSeconds), call([this] { addTalkNode(nextId_); })));
 }

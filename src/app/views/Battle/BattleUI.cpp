@@ -26,7 +26,8 @@ double BattleUI::globalSpeed() {
     return speedSteps[chosenStep].scale;
 }
 
-BattleUI::BattleUI(bool maySkip, Handler<> skipped) : turn_(addText(this, "", 34, {Display::cx, height}, 0.5f)) {
+BattleUI::BattleUI(bool maySkip, Handler<> skipped)
+    : turn_(addText(this, "", 34, {Display::cx, height}, 0.5f)) {
     setHuihe(1);
     for (std::size_t i = 0; i < speedButtons_.size(); ++i) {
         speedButtons_[i] = addButton(this, speedSteps[i].picture, "", {60, height}, [this] {
@@ -35,9 +36,10 @@ BattleUI::BattleUI(bool maySkip, Handler<> skipped) : turn_(addText(this, "", 34
         });
         speedButtons_[i]->setName("speed");
     }
-    UIButton* skip = addButton(this, BattleAssets::worded("battle_skip.png"), "", {560, height}, [this, skipped] {
-        if (isClose) skipped();
-    });
+    UIButton* skip =
+        addButton(this, BattleAssets::worded("battle_skip.png"), "", {560, height}, [this, skipped] {
+            if (isClose) skipped();
+        });
     skip->setName("battle_skip");
     skip->setVisible(maySkip);
     setVisible(false);

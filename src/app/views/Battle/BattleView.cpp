@@ -12,9 +12,9 @@
 #include "src/app/views/Battle/BattleOpenEft.h"
 #include "src/app/views/Battle/BattleTalkNode.h"
 #include "src/app/views/Battle/BattleUI.h"
-#include "src/display/NodeCalls.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/SpineManager.h"
 #include "src/display/UIButton.h"
 #include "src/enum/ClintEnum.h"
@@ -36,7 +36,8 @@ BattleView::BattleView(const BattleReport& report, BattleUI& ui, Handler<> ended
     addFighters();
     bannerNode_ = add<BattleOpenEft>();
     headNodes_ = {add<BattleHeadNode>(true), add<BattleHeadNode>(false)};
-    talkSkip_ = addButton(this, BattleAssets::worded("battle_skip.png"), "", {560, 1055}, [this] { onSkip(); });
+    talkSkip_ =
+        addButton(this, BattleAssets::worded("battle_skip.png"), "", {560, 1055}, [this] { onSkip(); });
     talkSkip_->setName("talk_skip");
     talkSkip_->setVisible(false);
 }
@@ -69,7 +70,8 @@ void BattleView::fightStart() {
     if (report_.storyStart <= 0) return runBegin();
     ground_.allHeroNode->setVisible(false);
     talkSkip_->setVisible(true);
-    story_ = add<BattleTalkNode>(ViewData{{"talkId", report_.storyStart}, {"callFun", [this] { runBegin(); }}});
+    story_ =
+        add<BattleTalkNode>(ViewData{{"talkId", report_.storyStart}, {"callFun", [this] { runBegin(); }}});
 }
 
 void BattleView::onSkip() {
@@ -164,7 +166,8 @@ void BattleView::runHeroStart(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys);
     later(actor.moveToTarget(getEnemys(action.runEnemys), skill),
           [this, &action] { playHeroAttack(action, *action.skill, action.combo.has_value()); });
-    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, [this, &action] { hurtDelayed(action, action.runEnemys); });
+    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed,
+          [this, &action] { hurtDelayed(action, action.runEnemys); });
     ui_.setHuihe(action.runRound);
 }
 
@@ -174,20 +177,26 @@ void BattleView::runHeroStart(const BattleAction& action) {
 // while its own hits land, and then the other way round.
 void BattleView::playHeroAttack(const BattleAction& action, const BattleSkill& skill, bool beforeCombo) {
     const Hits& hits = beforeCombo ? action.runEnemys3 : action.runEnemys;
-    const float seconds = fighter(action.actor).playAttack(skill, getEnemys(hits)) + (beforeCombo ? 0.15f : 0);
+    const float seconds =
+        fighter(action.actor).playAttack(skill, getEnemys(hits)) + (beforeCombo ? 0.15f : 0);
     expectLastStrength(action, hits, seconds);
-    later(seconds, [this, &action, &skill, beforeCombo] { beforeCombo ? playCombo(action) : endAttack(action, skill); });
+    later(seconds, [this, &action, &skill, beforeCombo] {
+        beforeCombo ? playCombo(action) : endAttack(action, skill);
+    });
 }
 
 void BattleView::expectLastStrength(const BattleAction& action, const Hits& hits, float seconds) {
     if (!action.showAtk1Atk2 || action.showAtk1Atk2->withDot) return;
     const LastStrength& strength = *action.showAtk1Atk2;
     stop(showAtk1Atk2Delay_);
-    const auto setsItOff = [&](const BattleHit& hit) { return hit.target.place == strength.myPos && hit.enemyHp < 0; };
+    const auto setsItOff = [&](const BattleHit& hit) {
+        return hit.target.place == strength.myPos && hit.enemyHp < 0;
+    };
     if (std::ranges::none_of(hits, setsItOff)) return;
     showAtk1Atk2Delay_ = run(sequence(wait(seconds), call([this, &strength] {
                                           playDeathShowAtk1Atk2(strength);
-                                          showAtk1Atk2Add_ = static_cast<float>(0.4 - BattleUI::globalSpeed());
+                                          showAtk1Atk2Add_ =
+                                              static_cast<float>(0.4 - BattleUI::globalSpeed());
                                       })));
 }
 
@@ -211,7 +220,8 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
     if (action.myBuffList) actor.buffs.reflishBuffView(*action.myBuffList);
     showEndExtras(action);
     if (skill.autoMove) {
-        announce(ClintEnum::EVENTFIGHTHERORETURN, Record{{"place", action.actor.place}, {"comp", action.actor.comp}});
+        announce(ClintEnum::EVENTFIGHTHERORETURN,
+                 Record{{"place", action.actor.place}, {"comp", action.actor.comp}});
         background_->moveBg(BattleBgImgNode::Rest);
     }
     bool leavesBuffs = !action.myHerosBuffs.empty();
@@ -247,7 +257,8 @@ void BattleView::showEndExtras(const BattleAction& action) {
 // A copied skill may be copied in turn; that answer comes before those that wait already.
 void BattleView::goOnAfter(const BattleAction& action) {
     fighter(action.actor).arriveHome();
-    for (auto copy = action.copySkills.rbegin(); copy != action.copySkills.rend(); ++copy) copies_.push_front(&*copy);
+    for (auto copy = action.copySkills.rbegin(); copy != action.copySkills.rend(); ++copy)
+        copies_.push_front(&*copy);
     if (copies_.empty()) return nextRound(std::exchange(showAtk1Atk2Add_, 0));
 
     showTheLiving();
@@ -284,7 +295,8 @@ void BattleView::hurtDelayed(const BattleAction& action, const Hits& hits) {
         fighter(where).setHp(mark.hp);
         fighter(where).playDamage(skill, -mark.amount, HitKind::Mark);
     }
-    if (skill.hpPrint) headNodes_[hits.empty() ? BattlePlace::mine : hits.front().target.comp]->updateShow(summary, skill);
+    if (skill.hpPrint)
+        headNodes_[hits.empty() ? BattlePlace::mine : hits.front().target.comp]->updateShow(summary, skill);
     if (action.allDamage > 0) BattleNumbers::addTotal(*this, action.allDamage, skill);
 }
 
@@ -307,20 +319,25 @@ void BattleView::showHitExtras(const BattleHit& hit) {
 
 void BattleView::runSkillBanner(const BattleAction& action) {
     const std::string& banner = fighter(action.actor).data.banner;
-    if (action.skill->isUltimate && !banner.empty() && !LuaUtil::IS_CHECK) bannerNode_->runShow(banner, action.actor.isMine());
+    if (action.skill->isUltimate && !banner.empty() && !LuaUtil::IS_CHECK)
+        bannerNode_->runShow(banner, action.actor.isMine());
     if (action.skill->isFinisher) showWords(BattleAssets::finisherBanner(), action.actor);
 }
 
 void BattleView::showWords(const std::string& figure, BattlePlace actor) {
-    addChild(SpineManager::createPlayOnece(figure, "piay"))->setPosition(Display::cx, actor.isMine() ? 560 : 770);
+    addChild(SpineManager::createPlayOnece(figure, "piay"))
+        ->setPosition(Display::cx, actor.isMine() ? 560 : 770);
 }
 
 void BattleView::runBgLifeRight(const BattleAction& action, const Hits& hits) {
     const BattleSkill& skill = *action.skill;
-    const bool isAimed = skill.targetType == "single" || skill.targetType == "line" || skill.targetType == "cross";
+    const bool isAimed =
+        skill.targetType == "single" || skill.targetType == "line" || skill.targetType == "cross";
     const bool atRightEdge = !hits.empty() && hits.front().target.place % 3 == 0;
     if (!isAimed || !(skill.autoMove || atRightEdge)) return;
-    announce(ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"}, {"comp", action.actor.comp}, {"place", action.actor.place}});
+    announce(ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"},
+                                                    {"comp", action.actor.comp},
+                                                    {"place", action.actor.place}});
     background_->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
 }
 

@@ -31,7 +31,8 @@ UIProgressBar* addBar(Node* parent, const std::string& name, Vec2 place, int ord
 }
 
 Node* addGlow(Node* parent, const std::string& name, std::string_view animation, Vec2 place) {
-    Node* glow = parent->addChild(SpineManager::createAndPlay("res/commonNo/effect/battle/" + name, animation), glowOrder);
+    Node* glow = parent->addChild(
+        SpineManager::createAndPlay("res/commonNo/effect/battle/" + name, animation), glowOrder);
     glow->setPosition(place);
     return glow;
 }
@@ -99,11 +100,13 @@ void FightCardNodeUtil::setHp(float share, float seconds) {
     hpBar_->changeProgress(share, seconds);
     // It ends a little short, so that no red edge shows beside the green.
     hpRed_->stopAllActions();
-    hpRed_->run(sequence(wait(seconds), call([this, share] { hpRed_->changeProgress(share - 0.03f, 0.3f); })));
+    hpRed_->run(
+        sequence(wait(seconds), call([this, share] { hpRed_->changeProgress(share - 0.03f, 0.3f); })));
 }
 
 void FightCardNodeUtil::setMap(double mp) {
-    for (std::size_t i = 0; i < mpShades_.size(); ++i) mpShades_[i]->setVisible(mp < (i < 2 ? fullGauge / 2 : fullGauge));
+    for (std::size_t i = 0; i < mpShades_.size(); ++i)
+        mpShades_[i]->setVisible(mp < (i < 2 ? fullGauge / 2 : fullGauge));
     skeFull_->setVisible(mp >= fullGauge);
 }
 

@@ -7,9 +7,9 @@
 #include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleGround.h"
 #include "src/app/views/Battle/BattleNumbers.h"
-#include "src/display/NodeCalls.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/ClintEnum.h"
 
@@ -21,7 +21,16 @@ constexpr int actingOrder = 200;
 constexpr float offsetY = 50;
 
 // The values of a skill's `movePlace` and `moveWay`.
-enum MovePlace { Stay, OnTarget, BeforeTarget, Middle, BeforeSide, BeforeRow, MiddleWithEffect, BeforeColumn };
+enum MovePlace {
+    Stay,
+    OnTarget,
+    BeforeTarget,
+    Middle,
+    BeforeSide,
+    BeforeRow,
+    MiddleWithEffect,
+    BeforeColumn
+};
 enum MoveWay { Run = 1, Blink = 2 };
 
 Vec2 pointOf(BattleSkill::Offset offset) {
@@ -58,7 +67,8 @@ void fillSlots(SkeletonNode& effect, const std::string& targetType, const GameFi
     const bool isRow = targetType == "horizontal" || targetType == "frontrow" || targetType == "backrow";
     const std::size_t count = targetType == "cross" ? 4 : isRow ? 3 : targetType == "line" ? 2 : 1;
     for (std::size_t i = 0; i < count; ++i)
-        effect.setSlotPicture(slots[i], i < targets.size() ? targets[i]->data.staticPicture : "res/commonNo/uiPublic/enemy.png");
+        effect.setSlotPicture(slots[i], i < targets.size() ? targets[i]->data.staticPicture
+                                                           : "res/commonNo/uiPublic/enemy.png");
 }
 
 }  // namespace
@@ -87,9 +97,11 @@ void GameFightCard::setShowInfoNode(bool shown) {
 }
 
 float GameFightCard::moveToTarget(const Targets& targets, const BattleSkill& skill) {
-    const std::optional<Vec2> point = targets.empty() ? std::nullopt : getConfigPos(*targets.front(), skill.movePlace);
+    const std::optional<Vec2> point =
+        targets.empty() ? std::nullopt : getConfigPos(*targets.front(), skill.movePlace);
     if (!point) return 0;
-    return moveToPos(*point + pointOf(data.isMine() ? skill.moveOffset : skill.moveOffsetEnemy), skill, false);
+    return moveToPos(*point + pointOf(data.isMine() ? skill.moveOffset : skill.moveOffsetEnemy), skill,
+                     false);
 }
 
 float GameFightCard::moveToPos(Vec2 point, const BattleSkill& skill, bool isReturn) {
@@ -110,7 +122,8 @@ float GameFightCard::playAttack(const BattleSkill& skill, const Targets& targets
     if (LuaUtil::IS_CHECK) return playReviewHit(targets);
 
     setVisible(!skill.hidesAttacker);
-    const float pose = visible() && !skill.cardPose.empty() ? orginNode.playAnimation(skill.cardPose, false) : 0;
+    const float pose =
+        visible() && !skill.cardPose.empty() ? orginNode.playAnimation(skill.cardPose, false) : 0;
     return skill.effectFile.empty() ? pose : playSkillEffect(skill, targets);
 }
 
@@ -136,16 +149,19 @@ float GameFightCard::playSkillEffect(const BattleSkill& skill, const Targets& ta
 void GameFightCard::placeEffect(Node& effect, const BattleSkill& skill, const GameFightCard* target) const {
     const bool inMiddle = skill.movePlace == Stay || skill.movePlace == MiddleWithEffect;
     const bool isEnemy = !data.isMine();
-    effect.setPosition((inMiddle ? middle : position()) + pointOf(isEnemy ? skill.effectOffsetEnemy : skill.effectOffset));
+    effect.setPosition((inMiddle ? middle : position()) +
+                       pointOf(isEnemy ? skill.effectOffsetEnemy : skill.effectOffset));
 
     constexpr float rowFactors[] = {1, 0.89f, 0.79f, 0.69f};
     float scale = 1;
-    if (skill.effectScale > 0) scale = skill.effectScale * (skill.autoScale && target ? rowFactors[target->data.line()] : 1);
+    if (skill.effectScale > 0)
+        scale = skill.effectScale * (skill.autoScale && target ? rowFactors[target->data.line()] : 1);
     effect.setScale(isEnemy && skill.overturnX ? -scale : scale, isEnemy && skill.overturn ? -scale : scale);
 }
 
 float GameFightCard::playReviewHit(const Targets& targets) {
-    SkeletonNode* hit = ground_.allHeroNode->addChild(SpineManager::create(BattleAssets::reviewHit), BattleGround::overAll);
+    SkeletonNode* hit =
+        ground_.allHeroNode->addChild(SpineManager::create(BattleAssets::reviewHit), BattleGround::overAll);
     hit->setScale(0.75f);
     hit->setPosition(targets.empty() ? position() : targets.front()->position());
     return static_cast<float>(SpineManager::setAnimation(hit, "daji", false, true));
@@ -169,7 +185,8 @@ void GameFightCard::playDamage(const BattleSkill& skill, double amount, HitKind 
     const int hits = amount == 0 ? 1 : skill.hurtTimes.value_or(1);
     if (hits <= 0) return;
     const double value = std::ceil(amount / hits);
-    run(repeat(hits, sequence(wait(skill.hurtSpace.value_or(0.2f)), call([=, this] { playDamageNumber(value, kind); }))));
+    run(repeat(hits, sequence(wait(skill.hurtSpace.value_or(0.2f)),
+                              call([=, this] { playDamageNumber(value, kind); }))));
 }
 
 void GameFightCard::playDamageNumber(double value, HitKind kind) {
@@ -202,7 +219,8 @@ void GameFightCard::setVisibleByCard() {
 
 void GameFightCard::playDeath() {
     if (data.hp > 0) return;  // healed while the bar ran down
-    ground_.view->addChild(SpineManager::createPlayOnece(BattleAssets::deathEffect, "ghost"))->setPosition(position());
+    ground_.view->addChild(SpineManager::createPlayOnece(BattleAssets::deathEffect, "ghost"))
+        ->setPosition(position());
     AudioManager::playEffect(BattleAssets::deathSound);
     orginNode.hideAsDead();
     buffs.showIcons(false);
@@ -213,7 +231,9 @@ void GameFightCard::playDeath() {
 // become specks on the ground.
 void GameFightCard::moveScaleBegin(bool restore) {
     if (isAtk_) return;
-    const auto glide = [this](float scale, Vec2 place) { run(spawn(scaleTo(0.3f, scale), moveTo(0.3f, place))); };
+    const auto glide = [this](float scale, Vec2 place) {
+        run(spawn(scaleTo(0.3f, scale), moveTo(0.3f, place)));
+    };
     if (restore)
         glide(data.cardScale(), home());
     else if (data.isMine())

@@ -12,7 +12,8 @@ BattleHarness::BattleHarness() : GameHarness("en") {
         ++towns;
         return std::make_unique<Scene>("MainTownScene");
     });
-    SceneManager::registerScene("LoginScene", [](const Value&) { return std::make_unique<Scene>("LoginScene"); });
+    SceneManager::registerScene("LoginScene",
+                                [](const Value&) { return std::make_unique<Scene>("LoginScene"); });
 }
 
 BattleHarness::~BattleHarness() {

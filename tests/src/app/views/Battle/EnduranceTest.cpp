@@ -36,7 +36,8 @@ struct Endurance : BattleHarness {
         for (int frames = 0; runs("BattleScene") && endings() == 0; ++frames) {
             ASSERT_LT(frames, 20000) << "It stalls";
             if (way == Way::LoggedOut && frames == moment) g_sceneManager.changeScene("LoginScene");
-            if (way == Way::Skipped && frames >= moment && frames % 5 == 0) tap(frames % 10 ? Vec2{560, 45} : Vec2{560, 1055});
+            if (way == Way::Skipped && frames >= moment && frames % 5 == 0)
+                tap(frames % 10 ? Vec2{560, 45} : Vec2{560, 1055});
             frame();
         }
         for (int i = 0; i < 12; ++i) frame();
@@ -45,8 +46,10 @@ struct Endurance : BattleHarness {
             if (way == Way::Watched && find<BattleView>()) {
                 EXPECT_EQ(view().currentRound(), BattleReport::read(report)->runList.size());
             }
-            if (ended()) tap(Vec2{320, 60});
-            else g_sceneManager.changeScene("MainTownScene");
+            if (ended())
+                tap(Vec2{320, 60});
+            else
+                g_sceneManager.changeScene("MainTownScene");
             step();
         }
         EXPECT_FALSE(runs("BattleScene"));
@@ -101,6 +104,7 @@ TEST_F(Endurance, twentyBattlesLeaveNoMoreBehindThanThree) {
     const std::size_t bytes = heapBytes();
     EXPECT_EQ(fight(17), afterThree);
     EXPECT_LE(heapBytes(), bytes + 64 * 1024);
-    std::printf("%d textures, %zu timers, %zu listeners; the heap went from %zu to %zu kB\n", std::get<0>(afterThree),
-                std::get<1>(afterThree), std::get<2>(afterThree), bytes / 1024, heapBytes() / 1024);
+    std::printf("%d textures, %zu timers, %zu listeners; the heap went from %zu to %zu kB\n",
+                std::get<0>(afterThree), std::get<1>(afterThree), std::get<2>(afterThree), bytes / 1024,
+                heapBytes() / 1024);
 }

@@ -21,8 +21,9 @@ struct Playback : BattleHarness {
         const std::size_t shades = pictures(card, "battle_energyShade").size();
         const std::vector<Node*> badges = pictures(card, "battle_anger");
         const std::string badge = badges.empty() ? "" : badges.front()->shownPicture();
-        std::string text = Value(card.data.hp).text() + " mp" + std::to_string(100 - 25 * shades) + " e" +
-                           (badge.empty() ? "-" : std::to_string(25 * (badge[badge.find("anger") + 5] - '0')));
+        std::string text =
+            Value(card.data.hp).text() + " mp" + std::to_string(100 - 25 * shades) + " e" +
+            (badge.empty() ? "-" : std::to_string(25 * (badge[badge.find("anger") + 5] - '0')));
         for (const BattleBuff& buff : card.buffs.buffList()) text += " " + buff.id;
         return text;
     }
@@ -38,8 +39,9 @@ struct Playback : BattleHarness {
 
     // A skill with round figures: 0.5 s there and back, an effect of 0.5 s, the hit after 0.2 s.
     static int addSkill(const Record& fields = {}) {
-        Record row{{"id", 42}, {"targetType", "single"}, {"effect", "weapon:sword"}, {"movePlace", 2}, {"moveWay", 1},
-                   {"hurtDelayed", 0.2}, {"hurtTimes", 1}, {"JS_hurtSpace", 0.2}, {"tier", 1}};
+        Record row{{"id", 42},       {"targetType", "single"}, {"effect", "weapon:sword"},
+                   {"movePlace", 2}, {"moveWay", 1},           {"hurtDelayed", 0.2},
+                   {"hurtTimes", 1}, {"JS_hurtSpace", 0.2},    {"tier", 1}};
         for (const auto& [name, value] : fields.fields()) row.set(name, value);
         addRow("skill", row);
         return 42;
@@ -57,37 +59,83 @@ TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
         Turn turn;
         std::map<std::string, std::string> changes;
     };
-    const Turn answer{.position = 2, .targets = hits({hit(3, 640, 60)}), .extras = R"({"isCopy":true})", .hp = 1, .mp = 50};
+    const Turn answer{
+        .position = 2, .targets = hits({hit(3, 640, 60)}), .extras = R"({"isCopy":true})", .hp = 1, .mp = 50};
     const Step steps[] = {
-        {{.targets = hits({hit(1, 900, 100, R"({"addMp":50,"rmMap":-1,"rmEnergy":-1,"addHp":5})", R"({"adf":[10001,10003],"rmf":[10005]})")}),
-          .extras = R"({"qxy":1,"adFHp":10,"firstmybuff":[10007],"baoxue":true,"amhp":20,"transformSkin":[1],"oneAllDebuff":1,"cfb":1})",
-          .mp = 50, .energy = 25, .buffs = "[10007]"},
+        {{.targets = hits({hit(1, 900, 100, R"({"addMp":50,"rmMap":-1,"rmEnergy":-1,"addHp":5})",
+                               R"({"adf":[10001,10003],"rmf":[10005]})")}),
+          .extras =
+              R"({"qxy":1,"adFHp":10,"firstmybuff":[10007],"baoxue":true,"amhp":20,"transformSkin":[1],"oneAllDebuff":1,"cfb":1})",
+          .mp = 50,
+          .energy = 25,
+          .buffs = "[10007]"},
          {{"m1", "1000 mp50 e25 10007"}, {"e1", "900 mp50 e0 10001 10003"}}},
         // After damage over time a "daze" of any value ends the turn.
-        {{.side = 1, .targets = hits({hit(1, 1, 999)}), .extras = R"({"daze":0,"bleedLife":1})", .hp = 850, .dotHp = 50},
+        {{.side = 1,
+          .targets = hits({hit(1, 1, 999)}),
+          .extras = R"({"daze":0,"bleedLife":1})",
+          .hp = 850,
+          .dotHp = 50},
          {{"e1", "850 mp50 e0 10001 10003"}}},
-        {{.side = 1, .position = 2, .skill = 0, .extras = R"({"daze":1,"clearAllBuff":{"1":[],"2":[10009]}})"},
+        {{.side = 1,
+          .position = 2,
+          .skill = 0,
+          .extras = R"({"daze":1,"clearAllBuff":{"1":[],"2":[10009]}})"},
          {{"m1", "1000 mp50 e25"}, {"m2", "1000 mp0 e0 10009"}}},
-        {{.side = 1, .position = 3, .targets = hits({hit(1, 1, 999)}), .extras = R"({"yazhi":1})", .buffs = "[10004]"},
+        {{.side = 1,
+          .position = 3,
+          .targets = hits({hit(1, 1, 999)}),
+          .extras = R"({"yazhi":1})",
+          .buffs = "[10004]"},
          {{"e3", "1000 mp0 e0 10004"}}},
-        {{.position = 2, .skill = threeHitUltimate,
-          .targets = hits({hit(2, 700, 300, R"({"rmEnergy":50,"damageHpOther":{"3":[40.5,960],"4":{"adf":[10010]}}})"),
-                           hit(5, 100, 300, R"({"life":1,"rmMap":100,"addHpOther":{"1":9,"2":9},"addHpOtherIsMy":{"1":true}})")}),
-          .extras = R"({"endebuffs":[{"1":10013},{"1":10013,"2":10014}],"markAtk":{"4":{"atkHp":800,"isLife":false,"allAtk":200}},
+        {{.position = 2,
+          .skill = threeHitUltimate,
+          .targets = hits(
+              {hit(2, 700, 300, R"({"rmEnergy":50,"damageHpOther":{"3":[40.5,960],"4":{"adf":[10010]}}})"),
+               hit(5, 100, 300,
+                   R"({"life":1,"rmMap":100,"addHpOther":{"1":9,"2":9},"addHpOtherIsMy":{"1":true}})")}),
+          .extras =
+              R"({"endebuffs":[{"1":10013},{"1":10013,"2":10014}],"markAtk":{"4":{"atkHp":800,"isLife":false,"allAtk":200}},
                         "fanji":30,"fanjiLife":1,"mplist":[[3,100]],"myHerosBuffs":{"3":10005,"6":10005},"myHerosBuffs2":{"3":10005}})",
-          .hp = 970, .energy = 100, .allDamage = 600},
-         {{"m2", "970 mp0 e100"}, {"m3", "1000 mp100 e0 10005 10005"}, {"e1", "850 mp50 e0 10001 10003 10013"},
-          {"e2", "700 mp0 e50 10014"}, {"e3", "960 mp0 e0 10004"}, {"e4", "800 mp0 e0 10010"}, {"e5", "100 mp100 e0"}}},
-        {{.side = 1, .position = 4, .targets = hits({hit(3, 700, 300)}), .extras = R"({"clearLineMy":{"1":[10013],"3":[]},"heroAmhp":{"5":{"hp":350,"addHp":250}}})",
-          .hp = 800, .mp = 100, .energy = -1, .combo = finisher, .comboTargets = hits({hit(4, 500, 500)})},
-         {{"m3", "700 mp100 e0 10005 10005"}, {"m4", "500 mp0 e0"}, {"e1", "850 mp50 e0 10013"}, {"e3", "960 mp0 e0"},
-          {"e4", "800 mp100 e-"}, {"e5", "350 mp100 e0"}}},
+          .hp = 970,
+          .energy = 100,
+          .allDamage = 600},
+         {{"m2", "970 mp0 e100"},
+          {"m3", "1000 mp100 e0 10005 10005"},
+          {"e1", "850 mp50 e0 10001 10003 10013"},
+          {"e2", "700 mp0 e50 10014"},
+          {"e3", "960 mp0 e0 10004"},
+          {"e4", "800 mp0 e0 10010"},
+          {"e5", "100 mp100 e0"}}},
+        {{.side = 1,
+          .position = 4,
+          .targets = hits({hit(3, 700, 300)}),
+          .extras = R"({"clearLineMy":{"1":[10013],"3":[]},"heroAmhp":{"5":{"hp":350,"addHp":250}}})",
+          .hp = 800,
+          .mp = 100,
+          .energy = -1,
+          .combo = finisher,
+          .comboTargets = hits({hit(4, 500, 500)})},
+         {{"m3", "700 mp100 e0 10005 10005"},
+          {"m4", "500 mp0 e0"},
+          {"e1", "850 mp50 e0 10013"},
+          {"e3", "960 mp0 e0"},
+          {"e4", "800 mp100 e-"},
+          {"e5", "350 mp100 e0"}}},
         {{.position = 3, .targets = hits({hit(2, 600, 100, copyOf(answer))}), .hp = 700, .mp = 100},
          {{"m3", "640 mp100 e0"}, {"e2", "600 mp50 e0"}}},
-        {{.position = 4, .skill = whirl, .targets = hits({hit(5, -10, 360)}),
-          .extras = R"({"showAtk1Atk2":{"deadType":"hit","myPos":5,"ismy":1,"a":{"pos":"5","nowHp":0},"b":{"pos":"1","nowHp":400}}})", .hp = 500},
+        {{.position = 4,
+          .skill = whirl,
+          .targets = hits({hit(5, -10, 360)}),
+          .extras =
+              R"({"showAtk1Atk2":{"deadType":"hit","myPos":5,"ismy":1,"a":{"pos":"5","nowHp":0},"b":{"pos":"1","nowHp":400}}})",
+          .hp = 500},
          {{"e5", "dead"}, {"m5", "dead"}, {"m1", "400 mp50 e25"}}},
-        {{.side = 1, .position = 3, .extras = R"({"showAtk1Atk2":{"deadType":"blood","ismy":0,"a":{"pos":"2","nowHp":77}}})", .hp = 0, .dotHp = 960},
+        {{.side = 1,
+          .position = 3,
+          .extras = R"({"showAtk1Atk2":{"deadType":"blood","ismy":0,"a":{"pos":"2","nowHp":77}}})",
+          .hp = 0,
+          .dotHp = 960},
          {{"e3", "dead"}, {"e2", "77 mp50 e0"}}},
         {{.extras = R"({"heroAmhp":{"5":{"hp":300,"addHp":300}}})", .hp = 400}, {{"m5", "300 mp0 e0"}}},
     };
@@ -95,7 +143,8 @@ TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
     std::vector<Value> actions;
     for (const Step& step : steps) actions.insert(actions.end(), {dazed, step.turn});
     actions.push_back(dazed);
-    begin(report(actions, {{"myPre", Value::parse(R"({"1":[10006,10006,99]})")}, {"enPre", Value::parse(R"({"1":[10005]})")},
+    begin(report(actions, {{"myPre", Value::parse(R"({"1":[10006,10006,99]})")},
+                           {"enPre", Value::parse(R"({"1":[10005]})")},
                            {"cLp", Value::parse(R"({"5":"400","6":1})")}}));
 
     std::map<std::string, std::string> expected;
@@ -155,8 +204,10 @@ TEST_F(Playback, playsCopiedSkillsOneAfterTheOtherAndGoesOnOnce) {
     const auto answer = [&](int position, double hp) {
         return copyOf({.position = position, .skill = skill, .targets = hits({hit(1, hp, 100)})});
     };
-    begin(report({Turn{.skill = skill, .targets = hits({hit(1, 900, 100, answer(1, 900)), hit(2, 900, 100, answer(2, 800))}),
-                       .combo = skill, .comboTargets = hits({hit(3, 900, 100, answer(3, 700))})},
+    begin(report({Turn{.skill = skill,
+                       .targets = hits({hit(1, 900, 100, answer(1, 900)), hit(2, 900, 100, answer(2, 800))}),
+                       .combo = skill,
+                       .comboTargets = hits({hit(3, 900, 100, answer(3, 700))})},
                   Turn{.position = 2, .skill = skill, .targets = hits({hit(4, 900, 100)})}}));
     for (double hp : {900, 800, 700}) EXPECT_GT(secondsUntil([&] { return mine(1).data.hp == hp; }), 1.4);
     EXPECT_EQ(view().currentRound(), 1u);
@@ -165,8 +216,10 @@ TEST_F(Playback, playsCopiedSkillsOneAfterTheOtherAndGoesOnOnce) {
 }
 
 TEST_F(Playback, passesOverWhatNamesNoFighterOrNoSkill) {
-    begin(report({Turn{.position = 6}, Turn{.position = 7}, Turn{.skill = 5, .targets = hits({hit(1, 0, 1000)})}, "row", Value::list({1}),
-                  Turn{.targets = "[[1],7," + hit(6, 0, 1) + "," + hit(0, 0, 1) + "," + hit(2, 900, 100) + "]"}}));
+    begin(report(
+        {Turn{.position = 6}, Turn{.position = 7}, Turn{.skill = 5, .targets = hits({hit(1, 0, 1000)})},
+         "row", Value::list({1}),
+         Turn{.targets = "[[1],7," + hit(6, 0, 1) + "," + hit(0, 0, 1) + "," + hit(2, 900, 100) + "]"}}));
     secondsUntil([&] { return ended(); });
     EXPECT_EQ(enemy(1).data.hp, 1000);
     EXPECT_EQ(enemy(2).data.hp, 900);
@@ -180,11 +233,17 @@ TEST_F(Playback, spreadsAmountsOverTheHitsAndNamesTheirKind) {
         std::vector<std::string> numbers;
         std::size_t words;
     } cases[] = {
-        {3, 100, 0, {"-33", "-33", "-33"}, 0}, {3, -100, 0, {"+34", "+34", "+34"}, 0}, {3, 0, 1, {"0"}, 1}, {1, 5, 1, {"-5"}, 0},
-        {2, 1, 2, {"0", "0"}, 2},              {1, 5, 7, {"-5"}, 0},                   {0, 100, 2, {}, 0},
+        {3, 100, 0, {"-33", "-33", "-33"}, 0},
+        {3, -100, 0, {"+34", "+34", "+34"}, 0},
+        {3, 0, 1, {"0"}, 1},
+        {1, 5, 1, {"-5"}, 0},
+        {2, 1, 2, {"0", "0"}, 2},
+        {1, 5, 7, {"-5"}, 0},
+        {0, 100, 2, {}, 0},
     };
     for (const auto& [times, damage, kind, numbers, words] : cases) {
-        begin(report({Turn{.skill = addSkill({{"hurtTimes", times}}), .targets = hits({hit(1, 900, damage, "[]", "[]", kind)})}}));
+        begin(report({Turn{.skill = addSkill({{"hurtTimes", times}}),
+                           .targets = hits({hit(1, 900, damage, "[]", "[]", kind)})}}));
         pass(0.9);
         std::vector<std::string> shown;
         for (const auto& child : view().children()) {
@@ -201,20 +260,31 @@ TEST_F(Playback, sendsAttackersToTheirPlaces) {
         int side, target, movePlace;
         Vec2 place;
     } cases[] = {
-        {0, 4, 1, {180, 866}}, {0, 4, 2, {180, 816}}, {0, 4, 3, {320, 568}}, {0, 4, 4, {320, 686}}, {0, 4, 5, {320, 816}},
-        {0, 4, 7, {180, 686}}, {0, 4, 8, {135, 310}}, {1, 4, 2, {110, 185}}, {1, 4, 7, {110, 360}},
+        {0, 4, 1, {180, 866}}, {0, 4, 2, {180, 816}}, {0, 4, 3, {320, 568}},
+        {0, 4, 4, {320, 686}}, {0, 4, 5, {320, 816}}, {0, 4, 7, {180, 686}},
+        {0, 4, 8, {135, 310}}, {1, 4, 2, {110, 185}}, {1, 4, 7, {110, 360}},
     };
     for (const auto& [side, target, movePlace, place] : cases) {
-        begin(report({Turn{.side = side, .skill = addSkill({{"movePlace", movePlace}}), .targets = hits({hit(target, 900, 100)})}}));
+        begin(report({Turn{.side = side,
+                           .skill = addSkill({{"movePlace", movePlace}}),
+                           .targets = hits({hit(target, 900, 100)})}}));
         pass(0.3);
         EXPECT_EQ(view().fighter({side, 1}).position(), place) << "side " << side << ", kind " << movePlace;
     }
 }
 
 TEST_F(Playback, placesEffectsBySideAndRow) {
-    const int skill = addSkill({{"moveWay", 2}, {"movePlaceX", 1}, {"movePlaceXEnemy", 2}, {"effectY", 10}, {"effectYEnemy", 20},
-                                {"effectScale", 200}, {"autoScale", 1}, {"overturn", 1}, {"tier", 0}});
-    begin(report({Turn{.skill = skill, .targets = hits({hit(2, 900, 100)})}, Turn{.side = 1, .skill = skill, .targets = hits({hit(2, 900, 100)})}}));
+    const int skill = addSkill({{"moveWay", 2},
+                                {"movePlaceX", 1},
+                                {"movePlaceXEnemy", 2},
+                                {"effectY", 10},
+                                {"effectYEnemy", 20},
+                                {"effectScale", 200},
+                                {"autoScale", 1},
+                                {"overturn", 1},
+                                {"tier", 0}});
+    begin(report({Turn{.skill = skill, .targets = hits({hit(2, 900, 100)})},
+                  Turn{.side = 1, .skill = skill, .targets = hits({hit(2, 900, 100)})}}));
     pass(0.7);
     const Node* own = pictures(view(), "weapon").at(0);
     EXPECT_EQ(own->position(), (Vec2{321, 696}));
@@ -254,9 +324,11 @@ TEST_F(Playback, sparesWhoIsHealedWhileTheBarRunsDown) {
 
 TEST_F(Playback, sharesEffectsAmongBuffsAndLaysIconsOutInRowsOfFour) {
     addRow("buff", {{"id", 7}, {"type", "up"}, {"icon", "buff_10006"}, {"effect", "wudi:play"}});
-    const auto changing = [](const char* buffs, int round = 1) { return Turn{.targets = hits({hit(1, 1000, 0, "[]", buffs)}), .round = round}; };
-    begin(report({changing(R"({"adf":[10006,10007,7,10001,10001,10020]})", 3), changing(R"({"rmf":[7,10006,"10001"]})", 4),
-                  changing(R"({"rmf":[10007,10001,10020]})")}));
+    const auto changing = [](const char* buffs, int round = 1) {
+        return Turn{.targets = hits({hit(1, 1000, 0, "[]", buffs)}), .round = round};
+    };
+    begin(report({changing(R"({"adf":[10006,10007,7,10001,10001,10020]})", 3),
+                  changing(R"({"rmf":[7,10006,"10001"]})", 4), changing(R"({"rmf":[10007,10001,10020]})")}));
     const auto count = [&](const char* picture) { return pictures(enemy(1), picture).size(); };
     untilAction(2);
     EXPECT_EQ(count("tishen"), 1u);
@@ -279,11 +351,16 @@ TEST_F(Playback, swingsTheBackgroundWithAimedAttacks) {
         int target;
         float skyX;
         const char* event;
-    } cases[] = {{{{"autoMove", 1}}, 2, 355, "right"}, {{}, 3, 245, "left"}, {{}, 2, 300, ""}, {{{"autoMove", 1}, {"targetType", "all"}}, 3, 300, ""}};
+    } cases[] = {{{{"autoMove", 1}}, 2, 355, "right"},
+                 {{}, 3, 245, "left"},
+                 {{}, 2, 300, ""},
+                 {{{"autoMove", 1}, {"targetType", "all"}}, 3, 300, ""}};
     for (const auto& [skill, target, skyX, event] : cases) {
         open(report({Turn{.skill = addSkill(skill), .targets = hits({hit(target, 900, 100)})}}));
         std::string heard;
-        dataEvent.addEventListener(ClintEnum::EVENTFIGHTHERODEPTH, [&](EventA3& depth) { heard = depth.data["type"].text(); }, &view());
+        dataEvent.addEventListener(
+            ClintEnum::EVENTFIGHTHERODEPTH, [&](EventA3& depth) { heard = depth.data["type"].text(); },
+            &view());
         untilAction(1);
         pass(0.4);
         EXPECT_EQ(findPicture("map1_tiankong")->position().x, skyX);

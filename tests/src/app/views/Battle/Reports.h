@@ -38,8 +38,8 @@ struct Turn {
 };
 
 // A target's row as JSON text.
-std::string hit(int position, double hp, double damage, const std::string& extras = "[]", const std::string& buffs = "[]",
-                int kind = 0);
+std::string hit(int position, double hp, double damage, const std::string& extras = "[]",
+                const std::string& buffs = "[]", int kind = 0);
 // Those rows as a list.
 std::string hits(const std::vector<std::string>& rows);
 

@@ -15,7 +15,8 @@ namespace {
 struct BattleResultTest : BattleHarness {
     // A report that has every field which any result reads.
     static Value rich(int type, const Record& fields = {}) {
-        Record all(Value::parse(R"({"star":2,"gainExp":11,"gainGold":"22","gainDia":33,"aBadge":44,"oldRank":"10","newRank":"9",
+        Record all(Value::parse(
+            R"({"star":2,"gainExp":11,"gainGold":"22","gainDia":33,"aBadge":44,"oldRank":"10","newRank":"9",
             "respHit":55,"mde":{"1":60,"2":"6"},"ede":[],"aAward":[[0,1010001,7]],"fAward":[[2,60012,1]],
             "nAward":[[0,1010005,5],[0,1010006,6],[0,1010008,8],[0,1010016,16]]})"));
         for (const auto& [name, value] : fields.fields()) all.set(name, value);
@@ -46,7 +47,12 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
     } cases[] = {
         {1, {}, "11|Gold|22|Lv.999  (5)|Rewards|5|6|8|16|Bonus|7|", 2, 5, R"({"moudle":"fight"})"},
         {2, lost, "0|Gold|0|Lv.999  (5)|Rewards|", 2, 0, R"({"moudle":"fight","moudleData":{"tab":1}})"},
-        {3, {{"aAward", 0}}, "11|Gold|22|Lv.999  (5)|Rewards|5|6|8|16|", 2, 4, R"({"moudle":"fight","moudleData":{"tab":2}})"},
+        {3,
+         {{"aAward", 0}},
+         "11|Gold|22|Lv.999  (5)|Rewards|5|6|8|16|",
+         2,
+         4,
+         R"({"moudle":"fight","moudleData":{"tab":2}})"},
         {4, {{"fbid", 5}}, "0|COIN|6|", 3, 0, R"({"moudle":"challengeTown"})"},
         {5, {}, "0|COIN|44|33|New rank|10|9|Rank reward|", 0, 0, R"({"moudle":"arena"})"},
         {5, {{"gainDia", 0}, {"oldRank", 8}}, "0|COIN|44|", 0, 0, R"({"moudle":"arena"})"},
@@ -56,7 +62,12 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
         {7, lost, "0|COIN|5|Damage done|55|Bonus|7|", 0, 1, R"({"moudle":"worldBoss"})"},
         {8, {}, "0|", 2, 0, R"({"moudle":"starWar"})"},
         {9, {}, "0|COIN|16|Damage done|55|Bonus|7|", 0, 1, R"({"moudle":"worldBossCross"})"},
-        {10, {{"gainDia", 0}, {"oldRank", false}}, "0|COIN|44|0|New rank|10000|9|Rank reward|", 0, 0, R"({"moudle":"arenaCross"})"},
+        {10,
+         {{"gainDia", 0}, {"oldRank", false}},
+         "0|COIN|44|0|New rank|10000|9|Rank reward|",
+         0,
+         0,
+         R"({"moudle":"arenaCross"})"},
         {11, {}, "0|Damage done|55|Clear reward|5|6|8|16|", 2, 4, R"({"moudle":11})"},
         {12, {}, "0|", 2, 0, R"({"moudle":12})"},
         {13, lost, "0|COIN|8|Damage done|66|", 0, 0, R"({"moudle":13})"},
@@ -64,7 +75,8 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
         {102, {}, "0|", 2, 0, R"({"moudle":"report"})"},
     };
     addRow("towerStage", {{"id", 5}, {"star", 3}});
-    for (int coin : {1010004, 1010005, 1010006, 1010008, 1010016, 1010017}) addRow("item", {{"id", coin}, {"name_en", "COIN"}});
+    for (int coin : {1010004, 1010005, 1010006, 1010008, 1010016, 1010017})
+        addRow("item", {{"id", coin}, {"name_en", "COIN"}});
     roleInfoModeData.level = 999;
     roleInfoModeData.exp = 5;
     for (const auto& each : cases) {
@@ -79,7 +91,8 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
 }
 
 TEST_F(BattleResultTest, aLostBossFightLooksWonButCountsAsLost) {
-    for (const auto& [type, looksWon, countsAsLost] : {std::tuple{1, false, true}, {7, true, true}, {13, true, false}}) {
+    for (const auto& [type, looksWon, countsAsLost] :
+         {std::tuple{1, false, true}, {7, true, true}, {13, true, false}}) {
         finish(rich(type, lost));
         EXPECT_EQ(findPicture("battle_endWin") != nullptr, looksWon);
         EXPECT_EQ(playingMusic(), looksWon ? "res/sound/game_win.mp3" : "res/sound/game_lose.mp3");

@@ -67,8 +67,15 @@ TEST_F(BattleSceneTest, offersNoSkipInWhatIsNewToThePlayer) {
         Record fields;
         bool offered;
     } cases[] = {
-        {101, {}, false}, {1, {{"isFirst", true}}, false}, {2, {}, true}, {3, {{"isWin", false}}, false}, {3, {}, true},
-        {4, {}, false},   {6, {{"isFirst", true}}, false}, {4, {{"isFirst", false}}, true}, {7, {{"isFirst", true}}, true},
+        {101, {}, false},
+        {1, {{"isFirst", true}}, false},
+        {2, {}, true},
+        {3, {{"isWin", false}}, false},
+        {3, {}, true},
+        {4, {}, false},
+        {6, {{"isFirst", true}}, false},
+        {4, {{"isFirst", false}}, true},
+        {7, {{"isFirst", true}}, true},
     };
     for (auto [type, fields, offered] : cases) {
         begin(report(longFight, fields.set("fightType", type)));
@@ -92,7 +99,8 @@ TEST_F(BattleSceneTest, keepsTheSpeedStepForTheNextBattleButNotForTheTown) {
 }
 
 TEST_F(BattleSceneTest, leadsOnFromAReportThatCannotBeRead) {
-    for (const Value& bad : {Value(), Value("text"), report({}, {{"mH", Value::list({1})}}), report({}, {{"runList", 0}})}) {
+    for (const Value& bad :
+         {Value(), Value("text"), report({}, {{"mH", Value::list({1})}}), report({}, {{"runList", 0}})}) {
         open(bad);
         EXPECT_TRUE(findText(text(Text::dataError)));
         secondsUntil([] { return runs("MainTownScene"); });
@@ -116,7 +124,8 @@ TEST_F(BattleSceneTest, tellsTheStoryLineByLine) {
     EXPECT_TRUE(findText("One")) << "it was still sliding in";
     pass(2);
     tap(Vec2{320, 100});
-    EXPECT_NEAR(secondsUntil([&] { return !findText("Two"); }), 3, 0.1) << "the first line's wait has ended with it";
+    EXPECT_NEAR(secondsUntil([&] { return !findText("Two"); }), 3, 0.1)
+        << "the first line's wait has ended with it";
     EXPECT_FALSE(find<BattleTalkNode>()) << "the third line has no row";
     secondsUntil([&] { return ended(); });
 }
@@ -137,7 +146,8 @@ TEST_F(BattleSceneTest, beginsOnceWhenOneTapEndsAndSkipsTheStory) {
 TEST_F(BattleSceneTest, aStoryCallsItsHandlerOnceUnlessItIsCutShort) {
     int calls = 0;
     const auto tell = [&](int story) {
-        return runningScene()->addChild(display.makeView<BattleTalkNode>({{"talkId", story}, {"callFun", [&] { ++calls; }}}));
+        return runningScene()->addChild(
+            display.makeView<BattleTalkNode>({{"talkId", story}, {"callFun", [&] { ++calls; }}}));
     };
     tell(1)->remove();
     pass(7);
