@@ -23,7 +23,8 @@ Step result(int fightType, const char* fields) {
 }
 
 const Tour stops({
-    {"story", {battle(ClintEnum::fightNormal, {{"fbid", 10000101}}), shown("pve_bubble"), after(0.3)}},
+    {"story",
+     {battle(ClintEnum::fightNormal, {{"fbid", 10000101}}), shown("pve_bubble"), after(0.3), notInReview}},
     {"fight", {battle(ClintEnum::jingjichang), shown("battle_skip")}},
     {"stage",
      {result(ClintEnum::fightNormal, R"({"star":2,"gainExp":66,"gainGold":460,"aAward":[[0,1010001,20]],
