@@ -6,6 +6,7 @@
 
 // Each feature's folder has one such function, in its file FEATUREViews.cpp.
 void registerBattleViews();
+void registerChallengeViews();
 void registerHelpViews();
 void registerLoginViews();
 void registerMainTownViews();
@@ -16,6 +17,7 @@ void initViews() {
     SceneManager::registerScene<MainTownScene>("MainTownScene");
 
     registerBattleViews();
+    registerChallengeViews();
     registerHelpViews();
     registerLoginViews();
     registerMainTownViews();

@@ -1,0 +1,65 @@
+#include "src/app/views/Challenge/ArenaRankNode.h"
+
+#include "src/app/views/Challenge/ModeBoard.h"
+#include "src/app/views/Challenge/RankRows.h"
+#include "src/common/SortedRows.h"
+#include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
+
+namespace {
+
+constexpr Vec2 firstTab{105, ModeBoard::topLine - 8};
+constexpr int payingHour = 9;
+
+}  // namespace
+
+ArenaRankNode::ArenaRankNode(const ViewData& reply) : data_(reply) {
+    addBoard(this, ModeBoard::size, text(Text::ranking));
+    if (isMode(ClintEnum::familyStage)) {
+        tabs_ = addTabs(this, firstTab, {text(Text::guildDamageTab), text(Text::crossGuildTab)},
+                        [this](int tab) { return showGuildStage(tab); });
+        return;
+    }
+    bool isBoss = isMode(ClintEnum::moudleWorldBoss) || isMode(ClintEnum::moudleWorldBossCross);
+    addBoxText(this,
+               isBoss ? text(Text::bossRewardsByMail)
+                      : text(Text::rankingRewardsSentAt, text(Text::arena), payingHour),
+               20, ModeBoard::note, Align::Center, COLOR_GRAYBROWN);
+    tabs_ = addTabs(this, firstTab, {text(Text::ranking), text(Text::rewards)},
+                    [this, isBoss](int tab) { return isBoss ? showBoss(tab) : showLadder(tab); });
+}
+
+template <class List, class Fill>
+void ArenaRankNode::show(const List& entries, Fill createCell) {
+    scroll_ = ModeBoard::showList(this, scroll_, entries, createCell);
+}
+
+bool ArenaRankNode::showLadder(int tab) {
+    bool cross = isMode(ClintEnum::moudleArenaCross);
+    if (tab == 0)
+        show(Rankings::ladder(data_, cross ? "arenaRobotCross" : "arenaRobot"), RankRows::ladder);
+    else
+        show(rowsById(cross ? "arenaRankingCross" : "arenaRanking"), RankRows::ladderReward);
+    return true;
+}
+
+bool ArenaRankNode::showBoss(int tab) {
+    bool cross = isMode(ClintEnum::moudleWorldBossCross);
+    if (tab == 0)
+        show(Rankings::bossDamage(data_), RankRows::bossDamage);
+    else
+        show(rowsById(cross ? "worldRankingCross" : "worldRanking"), RankRows::bossReward);
+    return true;
+}
+
+bool ArenaRankNode::showGuildStage(int tab) {
+    if (tab == 0) {
+        show(Rankings::guildDamage(data_), RankRows::guildDamage);
+        return true;
+    }
+    request(this, "familyCrossRank", {}, [this](const Value& reply) {
+        tabs_->setId(1);
+        show(Rankings::guilds(reply), RankRows::guild);
+    });
+    return false;
+}

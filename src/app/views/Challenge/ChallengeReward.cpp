@@ -1,0 +1,45 @@
+#include "src/app/views/Challenge/ChallengeReward.h"
+
+#include "src/app/views/Challenge/ModeBoard.h"
+#include "src/app/widgets/ClaimControl.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/modes/ModeOffers.h"
+#include "src/display/Kit.h"
+
+ChallengeReward::ChallengeReward(const ViewData& mode) : rewards_(ModeOffers::of(mode).rewards) {
+    addBoard(this, ModeBoard::size, text(Text::rewards));
+    timeTxt_ = addText(this, {}, 24, {65, ModeBoard::topLine});
+    addButton(this, "btn_normalRed.png", text(Text::claimAll), {505, ModeBoard::topLine}, [this] {
+        if (rewards_.claimAll) request(this, rewards_.claimAll, {}, [this] { showTiers(); });
+    });
+    showTiers();
+}
+
+void ChallengeReward::showTiers() {
+    if (!rewards_.tiers) return;
+    scroll_ = addList(this, ModeBoard::list, ModeBoard::rowHeight, rewards_.tiers().tiers(),
+                      [this](Node* cell, const Value& tier) { fillTier(cell, tier); })
+                  ->replace(scroll_);
+    showCount();
+}
+
+void ChallengeReward::showCount() {
+    if (rewards_.countText != 0) timeTxt_->setText(text(rewards_.countText, rewards_.tiers().count));
+}
+
+void ChallengeReward::fillTier(Node* cell, const Value& tier) {
+    TierRewards tiers = rewards_.tiers();
+    addRowPlate(cell);
+    addText(cell, tier[tiers.threshold].text() + " " + text(Text::times), 22, {28, 44}, 0, COLOR_GRAYBROWN);
+    addRewards(cell, RewardSlot::closedUp(tier, 3, RewardSlot::award), {65, -17});
+
+    ClaimControl* claim = addClaim(cell, {460, 0}, {});
+    claim->showState(static_cast<int>(tiers.stateOf(tier)));
+    claim->button()->setButtonEndEvent([this, claim, tier] {
+        request(claim, rewards_.claim, {{"scoreID", tier["id"]}}, [this, claim] {
+            claim->show(true, true);
+            showCount();
+        });
+    });
+}

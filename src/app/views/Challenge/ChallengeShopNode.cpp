@@ -1,0 +1,82 @@
+#include "src/app/views/Challenge/ChallengeShopNode.h"
+
+#include "src/app/views/Challenge/ModeBoard.h"
+#include "src/app/widgets/GoodsRow.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/modes/ModeOffers.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+void addStarsNeeded(Node* cell, const Value& stars) {
+    Sprite* star = addSprite(cell, "pve_star");
+    star->setScale(0.7f);
+    lineUp({addText(cell, text(Text::requirement) + ":", 18, {}), star, addText(cell, stars.text(), 18, {})},
+           {460, 32}, 0.5f, 2);
+}
+
+// Why a row cannot be had; empty when it can.
+std::string levelLacking(const Goods& goods, const Value& row) {
+    bool tooLow = goods.thing.type == ClintEnum::item && roleInfoModeData.level < row["needLv"].integer();
+    return tooLow ? text(Text::needsLevel, row["needLv"]) : "";
+}
+
+}  // namespace
+
+ChallengeShopNode::ChallengeShopNode(const ViewData& mode) : shop_(ModeOffers::of(mode).shop) {
+    addBoard(this, ModeBoard::size, text(Text::exchange));
+
+    // Tabs take the top line, so the money moves to the foot.
+    Vec2 place{65, shop_.hasTabs ? ModeBoard::note.y + ModeBoard::note.height / 2 : ModeBoard::topLine};
+    for (std::size_t i = 0; i < shop_.currencies.size(); ++i, place.x += 150)
+        money_.push_back(addPrices(this, {}, place, {.scale = 0.45f, .fontSize = 22, .width = 140}));
+
+    if (!shop_.hasTabs) {
+        showGoods(0);
+        return;
+    }
+    addTabs(this, {105, ModeBoard::topLine - 8},
+            {text(Text::shopItemsTab), text(Text::shopHeroesTab), text(Text::exclusiveGear)},
+            [this](int tab) {
+                showGoods(tab);
+                return true;
+            });
+}
+
+void ChallengeShopNode::showGoods(int tab) {
+    scroll_ = ModeBoard::showList(this, scroll_, shop_.goods(tab),
+                                  [this](Node* cell, const Value& row) { fillGoods(cell, row); });
+    showMoney();
+}
+
+void ChallengeShopNode::showMoney() {
+    for (std::size_t i = 0; i < money_.size(); ++i)
+        money_[i]->show({shop_.currencies[i], itemModeData.getItemNumberById(shop_.currencies[i])});
+}
+
+void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
+    Goods goods(row);
+    goods.prices = pricesInSlots(row, 3);
+    goods.discount.clear();
+    auto* line =
+        cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>(), GoodsStyle{.priceScale = 0.5f});
+    if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
+
+    // A row is judged once, when it is built. Money that runs out afterwards is the server's to refuse.
+    std::string obstacle = levelLacking(goods, row);
+    if (obstacle.empty()) {
+        line->showFragments();
+        if (auto lacking = firstLacking(goods.prices)) obstacle = lacking->lackText();
+    } else {
+        line->showNote(obstacle, COLOR_RED);
+    }
+    line->button()->setButtonEndEvent([this, line, row, obstacle] {
+        if (!obstacle.empty()) return display.showTip(obstacle);
+        request(line, shop_.command, shop_.fieldsFor(row), [this, line] {
+            line->showFragments();
+            showMoney();
+        });
+    });
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "src/display/View.h"
+
+class PriceLine;
+class ScrollCellTable;
+struct ModeShop;
+
+// The shop in which a fight mode or the wheel takes its own money, one piece for each press. It is
+// opened with the mode. Limits are the server's alone.
+class ChallengeShopNode : public View {
+public:
+    explicit ChallengeShopNode(const ViewData& mode);
+
+private:
+    void showGoods(int tab);
+    void showMoney();
+    void fillGoods(Node* cell, const Value& row);
+
+    const ModeShop& shop_;
+    std::vector<PriceLine*> money_;
+    ScrollCellTable* scroll_ = nullptr;
+};

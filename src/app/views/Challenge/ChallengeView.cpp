@@ -1,0 +1,36 @@
+#include "src/app/views/Challenge/ChallengeView.h"
+
+#include "src/app/views/Challenge/ChallengeListNode.h"
+#include "src/display/AudioManager.h"
+#include "src/display/Kit.h"
+#include "src/display/SceneManager.h"
+
+namespace {
+
+constexpr int firstEntry = 10001;
+constexpr Size window{620, 850};
+constexpr float pitch = 260;
+
+}  // namespace
+
+ChallengeView::ChallengeView() {
+    addBackground(this, "res/common/uiPve/pve_bgNormal1");
+
+    // Rows after a gap in the ids are not listed.
+    std::vector<int> ids;
+    for (int id = firstEntry; !tableRow("challenge", id).isAbsent(); ++id) ids.push_back(id);
+    addList(this, {10, 1050 - window.height, window.width, window.height}, pitch, ids,
+            [](Node* cell, int id) { cell->add<ChallengeListNode>(id)->setPosition(window.width / 2, 6); })
+        ->scrollView()
+        ->setBounce(true);
+}
+
+void ChallengeView::onEnter() {
+    AudioManager::playBackgroundMusic(AudioManager::MusicConfig::CityScene2);
+}
+
+void ChallengeView::onExit() {
+    // When the hub goes with the whole town, the next scene has its own music.
+    if (g_sceneManager.to() == "MainTownScene")
+        AudioManager::playBackgroundMusic(AudioManager::MusicConfig::CityScene);
+}

@@ -1,0 +1,106 @@
+#include "src/data/modes/Rankings.h"
+
+#include "src/common/Lookup.h"
+#include "src/common/LuaUtil.h"
+#include "src/common/SortedRows.h"
+
+namespace Rankings {
+
+namespace {
+
+constexpr std::int64_t firstGuildStage = 10000001;
+
+struct Keyed {
+    std::int64_t key = 0;
+    Value entry;
+};
+
+Array<Keyed> entriesOf(const Value& list) {
+    Array<Keyed> entries;
+    for (const auto& [key, entry] : list.members()) {
+        if (entry.isMap() && !key.starts_with("myRanking")) entries.push({Value(key).integer(), entry});
+    }
+    return entries;
+}
+
+template <class Key>
+Array<Value> sortedBy(Array<Keyed> entries, Key key) {
+    entries.sortByKey(key);
+    Array<Value> sorted;
+    for (const Keyed& keyed : entries) sorted.push(keyed.entry);
+    return sorted;
+}
+
+std::string playerName(const Value& entry) {
+    if (entry["name"].present()) return entry["name"].text();
+    if (!entry["role_name"].present()) return "role error";
+    return "s" + LuaUtil::getUUIDChannel(entry["role_id"].text()) + "  " + entry["role_name"].text();
+}
+
+}  // namespace
+
+Array<Rung> ladder(const Value& reply, std::string_view robotTable) {
+    Array<Rung> rungs;
+    for (const auto& [rank, entry] : entriesOf(reply["rankingsArr"])) {
+        if (entry["robot_id"].integer() > 0) {
+            Value robot = tableRow(robotTable, entry["robot_id"]);
+            rungs.push({rank, entry, true, robot[LuaUtil::languageColumn("name_")].text(), robot["power"]});
+        } else {
+            rungs.push({rank, entry, false, playerName(entry), entry["honor"]});
+        }
+    }
+    rungs.sortByKey([](const Rung& rung) { return rung.rank; });
+    return rungs;
+}
+
+Array<Value> bossDamage(const Value& reply) {
+    Array<Keyed> entries = entriesOf(reply["rankingArr"]);
+    std::erase_if(entries, [](const Keyed& row) { return !row.entry["total_damage"].present(); });
+    return sortedBy(entries, [](const Keyed& row) { return -row.entry["total_damage"].number(); });
+}
+
+Array<Value> guildDamage(const Value& reply) {
+    return sortedBy(entriesOf(reply["roleFamilyCopyRanking"]["rankingList"]),
+                    [](const Keyed& row) { return -row.entry["role_harm"].number(); });
+}
+
+Array<Value> tower(const Value& reply) {
+    Array<Keyed> entries = entriesOf(reply["rankingsArr"]);
+    std::erase_if(entries, [](const Keyed& row) { return row.entry["layer_max"].integer() <= 0; });
+    return sortedBy(entries, [](const Keyed& row) { return row.entry["rank"].integer(row.key); });
+}
+
+Array<Value> warfare(const Value& reply) {
+    Array<Keyed> entries = entriesOf(reply["rankingArr"]);
+    std::erase_if(entries, [](const Keyed& row) { return row.entry["ranking"].integer() <= 0; });
+    return sortedBy(entries, [](const Keyed& row) { return row.key; });
+}
+
+Array<Value> guilds(const Value& reply) {
+    Array<Value> started;
+    for (const Keyed& row : entriesOf(reply["familyArray"]["family"])) {
+        if (row.entry["guanqia"].integer() != firstGuildStage) started.push(row.entry);
+    }
+    return started;
+}
+
+Value lastCleared(const Value& guild) {
+    Value stage = tableRow("familyStage", guild["guanqia"]);
+    return guild["pass"].integer() == 1 ? stage : tableRow("familyStage", stage["front"]);
+}
+
+Array<Value> serverGroup(const Value& groups, std::int64_t server) {
+    Array<Value> members;
+    for (const Value& range : groups.decoded()) {
+        auto holds = [&](std::int64_t id) {
+            return range.entry(1).integer() <= id && id <= range.entry(2).integer();
+        };
+        if (!holds(server)) continue;
+        for (const Value& row : rowsById("serverList")) {
+            if (holds(row["id"].integer())) members.push(row);
+        }
+    }
+    return members;
+}
+
+}  // namespace Rankings
