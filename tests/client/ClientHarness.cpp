@@ -164,10 +164,13 @@ void ClientHarness::openFeature(const Value& request) {
 }
 
 void ClientHarness::scrollTo(const Target& target) {
-    const std::vector<Node*> found = ofClass<ScrollView>().all();
-    const std::vector<NodeRef<Node>> lists(found.rbegin(), found.rend());
-    for (const NodeRef<Node>& each : lists) {
-        auto* list = static_cast<ScrollView*>(each.get());
+    // From the front, since a panel may hide other lists.
+    std::vector<NodeRef<ScrollView>> lists;
+    for (const Seen& seen : seenNodes()) {
+        if (auto* list = dynamic_cast<ScrollView*>(seen.node)) lists.insert(lists.begin(), list);
+    }
+    for (const NodeRef<ScrollView>& each : lists) {
+        ScrollView* list = each;
         if (!list) continue;
         const Size window = list->size();
         const Vec2 before = list->offset();

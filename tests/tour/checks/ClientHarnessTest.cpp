@@ -8,6 +8,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/Display.h"
+#include "src/display/SceneManager.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -74,4 +75,16 @@ TEST_F(NewcomerTest, PassesDaysAndChangesPlayers) {
     filmStrip("strip-level-up", 1);
     closePopUps();
     EXPECT_TRUE(shows("btn_mainHome"));
+}
+
+// Only the first time can a stage not be skipped.
+TEST_F(NewcomerTest, GetsThroughBattlesBackToTheTown) {
+    for (int time = 0; time < 2; ++time) {
+        g_sceneManager.changeScene("BattleScene",
+                                   ask("fight", {{"fbid", 10000101}, {"fightType", ClintEnum::fightNormal}}));
+        skipBattle();
+        closePopUps();
+        EXPECT_TRUE(shows("btn_mainHome"));
+    }
+    expectSameAfterFreshLogin();
 }
