@@ -1,7 +1,6 @@
 #include "server/Activity.h"
 
-#include "server/Refusal.h"
-#include "server/World.h"
+#include "server/Command.h"
 
 namespace server {
 
@@ -25,6 +24,26 @@ Activity::Activity(World& world, const std::string& name) : rows(world.tables[na
 }
 
 Value Activity::list() const {
+    return listOf(rows);
+}
+
+void Activity::requireNamed(const Call& call) const {
+    require(call.id("activeId") == row["id"].integer(), badRequest);
+}
+
+Record asOwnReply(Call& call, Record (*block)(Call&)) {
+    try {
+        return block(call).set("code", "success");
+    } catch (const Refusal& refusal) {
+        return {{"code", refusal.code}};
+    }
+}
+
+Value winnerRow(const Player& player) {
+    return Record{{"channel", player.server}, {"name", player.name}};
+}
+
+Value listOf(const Table& rows) {
     std::vector<Value> all;
     for (const Value& entry : rows) all.push_back(entry);
     return Value::list(all);

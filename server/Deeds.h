@@ -39,6 +39,8 @@ constexpr std::string_view friendGift = "friend";
 // Counted in diamonds. Player::spend notes the spending by itself.
 constexpr std::string_view payment = "recharge";
 constexpr std::string_view spending = "diamondsSpent";
+// Noted by Player::spend as well.
+constexpr std::string_view iceCream = "iceCreamEaten";
 
 }  // namespace Deed
 

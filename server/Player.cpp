@@ -8,6 +8,7 @@
 #include "server/Refusal.h"
 #include "server/World.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 
 namespace server {
 
@@ -133,6 +134,7 @@ void Player::spend(std::int64_t item, std::int64_t count) {
     if (count == 0) return;
     gain(ClintEnum::item, item, -count);
     if (item == ClintEnum::diamond) countDeed(*this, Deed::spending, count);
+    if (item == ItemId::iceCream) countDeed(*this, Deed::iceCream, count);
     if (const auto entry = items.find(item); entry != items.end() && entry->second == 0) items.erase(entry);
 }
 

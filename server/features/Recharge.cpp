@@ -89,4 +89,10 @@ bool creditPayment(World& world, std::string_view extraData) {
     return true;
 }
 
+std::int64_t monthCardEnd(Player& player, int card) {
+    const auto& cards = player.state<Payments>().monthCards;
+    const auto held = cards.find(std::to_string(card));
+    return held == cards.end() ? 0 : held->second;
+}
+
 }  // namespace server

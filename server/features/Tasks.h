@@ -10,4 +10,7 @@ class Player;
 // that can advance a task.
 Value taskBlock(Player& player);
 
+// Whether the player has come as far as a task asks, for the kinds of the main tasks.
+bool hasReached(Player& player, const Value& task);
+
 }  // namespace server

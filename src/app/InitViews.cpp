@@ -7,6 +7,7 @@
 // Each feature's folder has one such function, in its file FEATUREViews.cpp.
 void registerBattleViews();
 void registerChallengeViews();
+void registerActivityViews();
 void registerHelpViews();
 void registerLoginViews();
 void registerMainTownViews();
@@ -18,6 +19,7 @@ void initViews() {
 
     registerBattleViews();
     registerChallengeViews();
+    registerActivityViews();
     registerHelpViews();
     registerLoginViews();
     registerMainTownViews();

@@ -21,7 +21,7 @@ ActivityRank readPlace(int rank, const Value& row) {
     Value robot = tableRow("arenaRobot", row["robot_id"].integer());
     if (row["robot_id"].integer() > 0 && robot.present()) {
         place.name = robot[LuaUtil::languageColumn("name_")].text();
-        place.iconStr = robot["userFrame"].text();
+        place.robot = row["robot_id"].integer();
         place.score = robot["power"].number(place.score);
     }
     return place;

@@ -8,7 +8,7 @@ Array<ActivityRank> ActivityRank::readAcrossServers(const Value& rows, std::stri
     for (const Value& row : rows) {
         ranks.push({ranks.length() + 1, nameOnServer(row["channel"].text(), row["role_name"].text()),
                     toInt(row["level"]), row[scoreColumn].number(), row["spirit"].integer(),
-                    row["medal"].integer(), row["iconStr"].text(), row["role_id"].text()});
+                    row["medal"].integer(), 0, row["role_id"].text()});
     }
     return ranks;
 }

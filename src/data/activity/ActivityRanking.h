@@ -15,7 +15,7 @@ struct ActivityRank {
     double score = 0;  // what is ranked: the amount spent, the power, the items eaten
     std::int64_t spirit = 0;
     std::int64_t medal = 0;
-    std::string iconStr;  // a robot's head, in place of spirit and medal
+    std::int64_t robot = 0;  // its row of "arenaRobot", whose head stands in place of spirit and medal
     std::string role_id;  // holds the player's account: never print it
 
     // The rows of a ranking that spans servers, numbered in their order.

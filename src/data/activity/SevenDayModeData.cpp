@@ -24,6 +24,10 @@ bool isWon(std::int64_t stage) {
     return record != fbModeData.normalData.end() && record->second.star > 0;
 }
 
+bool goesByFlag(std::string_view taskType) {
+    return taskType == "arenaRank" || taskType == "warfare" || taskType == "power";
+}
+
 int countChests(const Value& livenessAward) {
     return static_cast<int>(livenessAward.decoded().size());
 }
@@ -114,10 +118,14 @@ RewardState SevenDayModeData::taskState(std::int64_t list, const Value& task) co
     const std::string_view type = task["taskType"].view();
     const std::int64_t target = task["taskValue"].integer();
     const Entry entry = entryOf(list, task["id"].integer());
-    if (type == "arenaRank" || type == "warfare" || type == "power")
+    if (goesByFlag(type))
         return rewardState(entry.rankFlag != 0, entry.rankFlag != claimable);
     bool reached = type == "pve" ? isWon(target) : entry.progress >= target;
     return rewardState(reached, entry.state != claimable);
+}
+
+bool SevenDayModeData::isCounted(const Value& task) {
+    return task["taskType"].view() != "pve" && !goesByFlag(task["taskType"].view());
 }
 
 SevenDayModeData::Entry SevenDayModeData::entryOf(std::int64_t list, std::int64_t task) const {

@@ -42,6 +42,9 @@ public:
     RewardState giftState(std::int64_t list, const Value& gift) const;
     RewardState taskState(std::int64_t list, const Value& task) const;
 
+    // Whether a task counts up to its target; the others are simply done or not.
+    static bool isCounted(const Value& task);
+
     // The three readings of a task's entry, 0 without one. Its state is 1 when it can be claimed
     // and 2 when it is claimed; tasks about a rank tell the same by their flag.
     int getTypeById(std::int64_t list, std::int64_t task) const;

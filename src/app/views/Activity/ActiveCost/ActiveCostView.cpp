@@ -1,0 +1,29 @@
+#include "src/app/views/Activity/ActiveCost/ActiveCostView.h"
+
+#include "src/app/views/Activity/LadderPage.h"
+#include "src/data/activity/ActiveCostModeData.h"
+#include "src/display/Kit.h"
+
+class ActiveCostCellNode : public LadderRow {
+public:
+    explicit ActiveCostCellNode(const LadderTier& tier)
+        : LadderRow(tier, {},
+                    {"activeCostAward",
+                     {{"activeId", activeCostModeData.curActiveCostId}, {"activeCostId", tier.id}},
+                     [id = tier.id] { activeCostModeData.markClaimed(id); }}) {}
+};
+
+class ActiveCostNode : public LadderPage<ActiveCostCellNode> {
+public:
+    explicit ActiveCostNode(int tab)
+        : LadderPage(activeCostModeData.activeConfig, activeCostModeData.activeConfig.description(),
+                     activeCostModeData.getNodeData(tab)) {}
+};
+
+ActiveCostView::ActiveCostView() {
+    addBackground(this, "main_bgActiveCost.png");
+    addHost(this, "activeCost", {520, 640}, 0.7f);
+    addListPanel(this, LadderRow::listHeight);
+    addTabPages(this, firstTabPlace(LadderRow::listHeight), {text(Text::spent)},
+                [](int tab) { return std::make_unique<ActiveCostNode>(tab); });
+}

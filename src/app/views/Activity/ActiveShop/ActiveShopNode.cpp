@@ -1,0 +1,27 @@
+#include "src/app/views/Activity/ActiveShop/ActiveShopNode.h"
+
+#include "src/app/views/Activity/ActiveShop/ActiveShopCellNode.h"
+#include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/widgets/Icon.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/ItemModeData.h"
+#include "src/display/Kit.h"
+
+ActiveShopNode::ActiveShopNode(const ActiveShopModeData& shop, float goodsScale, float descriptionY)
+    : shop_(shop) {
+    addTimeHeader(this, shop.activeConfig);
+    holdings_ = addRewards(this, {}, {55, 905}, {.pitch = 70, .scale = 0.6f});
+    refresh();
+    addDescription(this, shop.activeConfig.description(), descriptionY);
+    addList(this, listPlace(listHeight), activityRow.height, shop.activeShopConfig,
+            [this, goodsScale](Node* cell, const ActiveShopModeData::Goods& goods) {
+                cell->add<ActiveShopCellNode>(shop_, goods, goodsScale, [this] { refresh(); });
+            });
+}
+
+void ActiveShopNode::refresh() {
+    AwardList held;
+    for (std::int64_t item : shop_.getAllMethodList())
+        held.push({ClintEnum::item, item, itemModeData.getItemNumberById(item), {}});
+    holdings_->show(held);
+}

@@ -1,0 +1,151 @@
+#include "src/app/views/Activity/ActiveWheel/ActiveWheelView.h"
+
+#include "src/app/views/Activity/ActiveWheel/WheelRoundNode.h"
+#include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/WinnersLog.h"
+#include "src/app/widgets/Chest.h"
+#include "src/app/widgets/MaskedBar.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/ItemModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr Vec2 hub{Display::cx, 752};
+constexpr float luckY = 462;
+constexpr float chestY = 392;
+
+}  // namespace
+
+class WheelBoxNode : public Chest {
+public:
+    explicit WheelBoxNode(const ActivityChest& chest)
+        : Chest([row = chest.row] { display.pushView<WheelBoxInfo>(row); }) {
+        setCaption(std::to_string(chest.need) + " " + text(Text::times));
+        showState(static_cast<int>(chest.state));
+    }
+};
+
+ActiveWheelView::ActiveWheelView() {
+    isShowTitle = false;
+    addSprite(this, "uiactiveWheel/wheel_bg.png", {Display::cx, Display::cy});
+    addHeader();
+    addRing();
+    addLuck();
+    addPane(this, {10, 136, 305, 140});
+    addPane(this, {320, 136, 310, 140});
+    counters_ = add<Node>();
+    chests_ = add<Node>();
+    limited_ = add<Node>();
+    log_ = add<WinnersLog>(Rect{330, 161, 290, 90});
+    redraw();
+    listen(this, WheelModeData::boxEvent, [this] { upDateBox(); });
+}
+
+void ActiveWheelView::addHeader() {
+    constexpr float y = 1086;
+    const ActivityInfo& activity = wheelModeData.activeConfig;
+    addButton(this, roundButton("btn_commonShop.png"), {}, {55, y},
+              [] { display.pushView<ChallengeShopNode>(ClintEnum::moudleActiveWheel); });
+    addServersButton(this, activity, {150, y});
+    addButton(this, roundButton("btn_commonHelp.png"), {}, {245, y},
+              [] { display.pushView<HelpView>(HelpRow::wheel); });
+    addPane(this, {305, y - 36, 325, 72});
+    addBoxText(this, timeLine(Text::activityStarts, activity.startTime), 19, {318, y, 305, 29});
+    addBoxText(this, timeLine(Text::activityEnds, activity.endTime), 19, {318, y - 29, 305, 29});
+    addBoxText(this, text(Text::limitedPrizeEvery, systemNumber(SystemRow::wheelGuaranteeSpins)), 20,
+               {20, 1010, 600, 30}, Align::Center, COLOR_JINSE);
+}
+
+void ActiveWheelView::addRing() {
+    addSprite(this, "uiactiveWheel/wheel_board.png", hub);
+    ring_ = add<WheelRoundNode>(wheelModeData.activeWheelConfig);
+    ring_->setPosition(hub);
+    auto addDraw = [this](int draws, std::string_view picture, float y) {
+        addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] { onDraw(draws); })
+            ->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, LuaUtil::language == "en" ? 15 : 18);
+    };
+    addDraw(1, "uiactiveWheel/wheel_bottonblue.png", -2);
+    addDraw(10, "uiactiveWheel/wheel_bottonblueyellow.png", -80);
+}
+
+void ActiveWheelView::addLuck() {
+    const float width = LuaUtil::language == "en" ? 230 : 160;
+    addPane(this, {10, 282, 620, 212});
+    luckBar_ = addBar(this, {28, luckY}, 0);
+    luckBar_->setScale(0.8f, 1);
+    addBoxText(this, text(Text::luckExplained), 16, {622 - width, luckY - 24, width, 48}, Align::Left, COLOR_GRAY);
+}
+
+void ActiveWheelView::redraw() {
+    showCounters();
+    showLimitedAward();
+    upDateBox();
+}
+
+void ActiveWheelView::showCounters() {
+    counters_->removeAllChildren();
+    addText(counters_, text(Text::freeSpins) + ":" + std::to_string(wheelModeData.today_num), 22,
+            hub + Vec2{0, 105}, 0.5f);
+    addPrice(counters_, {ClintEnum::wheelTicket, itemModeData.getItemNumberById(ClintEnum::wheelTicket)},
+             hub + Vec2{0, 64},
+             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + ":", .anchorX = 0.5f, .width = 255});
+
+    luckBar_->setFilled(20 + 2.75 * wheelModeData.luckDrawNum);
+    fitWidth(addText(counters_, text(Text::luck) + " " + std::to_string(wheelModeData.luckDrawNum), 18,
+                     {312, luckY}, 0, COLOR_JINSE),
+             LuaUtil::language == "en" ? 76 : 140);
+    addText(counters_, text(Text::spinsMade) + ":" + std::to_string(wheelModeData.sum_num) + " " + text(Text::times),
+            20, {Display::cx, 304}, 0.5f, COLOR_GRAYBROWN);
+}
+
+void ActiveWheelView::showLimitedAward() {
+    constexpr float pitch = 120, middle = 175;
+    const int left = wheelModeData.limitAwardNum;
+    limited_->removeAllChildren();
+    addSprite(limited_, "uiactiveWheel/wheel_angle.png", {46, 240})->setScale(0.8f);
+    addText(limited_, std::to_string(left), 20, {34, 252}, 0.5f)->setRotation(-45);
+    addSprite(limited_, "uiactiveWheel/" + LuaUtil::language + "/wheel_limited.png", {middle, 256})->setScale(0.8f);
+
+    Array<WheelModeData::Cell> awards = wheelModeData.getLimitAwardList();
+    std::erase_if(awards, [](const WheelModeData::Cell& cell) { return cell.award.id == 0; });
+    float x = middle - pitch * static_cast<float>(awards.length() - 1) / 2;
+    for (const WheelModeData::Cell& cell : awards) {
+        addRewards(limited_, {cell.award}, {x, 202}, {.scale = 0.7f, .count = RewardCount::OnItemsAndEquipment});
+        const std::string count = left > 0 ? progressText(left, cell.LimitNum) : text(Text::noneLeft);
+        fitWidth(addText(limited_, text(Text::remaining) + ":" + count, 18, {x, 154}, 0.5f), pitch - 5);
+        x += pitch;
+    }
+    log_->show(wheelModeData.limitAwardRoleList, awards.empty() ? "" : rewardName(awards.back().award));
+}
+
+void ActiveWheelView::upDateBox() {
+    constexpr float pitch = 100;
+    chests_->removeAllChildren();
+    const Array<ActivityChest> chests = wheelModeData.getBoxList();
+    float x = Display::cx - pitch * static_cast<float>(chests.length() - 1) / 2;
+    for (const ActivityChest& chest : chests)
+        chests_->add<WheelBoxNode>(chest)->setPosition(std::exchange(x, x + pitch), chestY);
+}
+
+void ActiveWheelView::onDraw(int draws) {
+    if (ring_->isStartPlay()) return;
+    const std::optional<WheelModeData::Payment> payment = wheelModeData.paymentFor(draws);
+    if (!payment) {
+        return display.showTip(wheelModeData.today_num > 0 ? text(Text::noTriesLeft)
+                                                           : Price{ClintEnum::wheelTicket, draws}.lackText());
+    }
+    request(this, "getActiveTurnTableLuckDraw",
+            {{"summonNum", draws},
+             {"summonType", static_cast<int>(*payment)},
+             {"activeBatch", wheelModeData.activeConfig.activeBatch}},
+            [this](const Value& reply) { onDrawBack(reply["luckDrawData"]); });
+}
+
+void ActiveWheelView::onDrawBack(const Value& results) {
+    redraw();
+    const Array<WheelModeData::Result> targets = WheelModeData::getDrawList(results);
+    if (!targets.empty())
+        ring_->playToId(targets.front().id, results.size() > 1, wheelModeData.getServerAwardList(results));
+}

@@ -1,0 +1,22 @@
+#include "src/app/views/Activity/ChestInfo.h"
+
+#include "src/app/views/Activity/RewardCell.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/activity/BingoModeData.h"
+#include "src/data/activity/WheelModeData.h"
+#include "src/display/Kit.h"
+
+ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards, RewardState state) {
+    auto claim = [this, id, command = kind.claimCommand] {
+        request(this, command, {{"skipID", id}}, [this] { display.closeView(this); });
+    };
+    showRewardState(addChestPopUp(this, text(kind.title), rewards, text(kind.notYetText), claim), state);
+}
+
+WheelBoxInfo::WheelBoxInfo(const ViewData& row)
+    : ChestInfo({Text::wheelChest, Text::moreSpinsNeeded, "getActiveTurnTableBox"}, row["id"],
+                RewardSlot::whileInUse(row, RewardSlot::wheelBox), wheelModeData.boxInfoById(row["id"].integer())) {}
+
+BingoBoxInfo::BingoBoxInfo(const ViewData& row)
+    : ChestInfo({Text::lineChest, Text::moreLinesNeeded, "getActiveBingoBox"}, row["id"],
+                RewardSlot::whileInUse(row), bingoModeData.boxInfoById(row["id"].integer())) {}

@@ -1,0 +1,75 @@
+#include "src/app/views/Activity/Ranking/ActiveCostRankView.h"
+
+#include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/Ranking/RankTicker.h"
+#include "src/app/views/Activity/Ranking/RankingRows.h"
+#include "src/data/activity/ActiveCostRankModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+RankTicker::Lines leaders() {
+    const Array<ActivityRank>& ranks = activeCostRankModeData.rankList;
+    RankTicker::Lines lines;
+    for (std::size_t place = 0; place < lines.size(); ++place) {
+        lines[place] = text(Text::rankNumber, place + 1) + " " +
+                       (place < ranks.size() ? ranks[place].name : text(Text::nobodyYet));
+    }
+    return lines;
+}
+
+}  // namespace
+
+ActiveCostRankView::ActiveCostRankView() : tiers_(activeCostRankModeData.activeCostRankConfig) {
+    const ActivityInfo& activity = activeCostRankModeData.activeConfig;
+    addBackdrop(this, activity, {Display::cx, static_cast<float>(activity.spineY)});
+    addEndAndClock(this, activity.endTime);
+    closingNotice_ = addText(this, text(Text::activityEnded), 24, {34, 955}, 0, COLOR_RED);
+    closingNotice_->setVisible(false);
+    addButtons();
+    mySpending_ = addText(this, "", 22, {80, 852});
+    ticker_ = addRankTicker(this, Text::leaders, leaders(), 795);
+    addDescription(this, activity.description(), 665);
+    addListPanel(this, rankingListHeight);
+    showRewards();
+    updateRank();
+
+    every(this, 1, [this] { updateTime(); });
+    listen(this, ActiveCostRankModeData::updateAcrossRank, [this] { showRewards(); });
+}
+
+void ActiveCostRankView::addButtons() {
+    constexpr float x = 582;
+    addServersButton(this, activeCostRankModeData.activeConfig, {x, 1010});
+    addButton(this, roundButton("btn_commonMinimumGuarantee.png"), {}, {x, 910}, [] {
+        display.pushView<HelpView>(
+            helpRowOfBuild(HelpRow::spendingGuarantee, HelpRow::spendingGuaranteeWz, HelpRow::spendingGuaranteeKy));
+    });
+    addButton(this, roundButton("btn_commonRank.png"), {}, {x, 810}, [] { display.pushView<ActiveCostRankNode>(); });
+    addHelpButton(this, HelpRow::spendingRanking, {46, 852});
+}
+
+void ActiveCostRankView::showRewards() {
+    if (rewards_) rewards_->remove();
+    rewards_ = addRankAwards(this, listPlace(rankingListHeight), tiers_, RewardCount::OnItemsAndEquipment);
+}
+
+void ActiveCostRankView::updateTime() {
+    if (activeCostRankModeData.isOver) closingNotice_->setVisible(true);
+    if (!activeCostRankModeData.countDown()) return;
+    request(this, "getActiveCostRankInfos", {}, [this] {
+        updateRank();
+        announce(ActiveCostRankModeData::updateAcrossRank);
+    });
+}
+
+void ActiveCostRankView::updateRank() {
+    ticker_->show(leaders());
+    mySpending_->setText(text(Text::mySpending) + ": " + Value(activeCostRankModeData.myCost).text());
+}
+
+ActiveCostRankNode::ActiveCostRankNode() {
+    addRankingPopUp(this, activeCostRankModeData.rankArr, [](const ActivityRank& player) {
+        return RankLines{.name = {}, .score = text(Text::spent) + ": " + Value(player.score).text()};
+    });
+}

@@ -1,0 +1,26 @@
+#include "src/app/views/Activity/RewardCell.h"
+
+#include "src/display/BoxLabel.h"
+#include "src/display/ScreenParts.h"
+
+RewardCell::RewardCell(std::string_view caption, const AwardList& rewards, const RewardCellStyle& style)
+    : columnX_(style.row.width - 85) {
+    const float half = 48 * style.icons.scale;
+    addRowPlate(this, style.row);
+    addBoxText(this, caption, style.fontSize, {style.left, 12, style.captionWidth, 50}, Align::Left, COLOR_WHITE);
+    addRewards(this, rewards, {style.left + half, -24}, style.icons);
+}
+
+void RewardCell::addProgress(std::string_view text, float y) {
+    fitWidth(addText(this, text, 20, {columnX_, y}, 0.5f, COLOR_GRAYBROWN), 150);
+}
+
+ClaimControl* RewardCell::addControl(RewardState state, Handler<> claim) {
+    ClaimControl* control = addClaim(this, {columnX_, controlY}, std::move(claim));
+    showRewardState(control, state);
+    return control;
+}
+
+void showRewardState(ClaimControl* control, RewardState state) {
+    control->show(state != RewardState::Locked, state == RewardState::Claimed);
+}

@@ -1,0 +1,92 @@
+#include "src/app/views/Activity/SevenDayLogin/SevenDayLoginView.h"
+
+#include "src/app/views/Activity/RewardCell.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/activity/SevenDayLoginModeData.h"
+#include "src/display/Kit.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+// What the two tabs differ in.
+struct Kind {
+    const SevenDayLoginModeData& model;
+    const char* heading;
+    int caption;
+    const char* claimCommand;
+    RewardCount count;
+};
+
+const Kind logins{sevenDayLoginModeData, "/main_activeLogin.png", Text::logInOnDays, "sevenDayLoginAward",
+                  RewardCount::OnItemsAndEquipment};
+const Kind recharges{sevenDayPayModeData, "/main_activepayLogin.png", Text::rechargeOnDays, "sevenDayPayAward",
+                     RewardCount::OnItems};
+
+class DayList : public Node {
+public:
+    explicit DayList(const Kind& kind) : kind_(kind) {
+        addSprite(this, LuaUtil::language + kind.heading, {Display::cx, 945})->setScale(0.9f);
+        showDays();
+    }
+
+private:
+    void showDays() {
+        list_ = addList(this, {35, 168, activityRow.width, 660}, activityRow.height, kind_.model.rows(),
+                        [this](Node* cell, const Value& day) { addDay(cell, day); })
+                    ->replace(list_);
+    }
+
+    void addDay(Node* cell, const Value& day) {
+        auto* row =
+            cell->add<RewardCell>(text(kind_.caption, day["day"]), RewardSlot::whilePresent(day),
+                                  RewardCellStyle{.icons = {.pitch = 75, .scale = 0.65f, .count = kind_.count}});
+        const RewardState state = kind_.model.stateOf(day);
+        if (state == RewardState::Locked) return;
+        row->addProgress(progressText(kind_.model.days, day["day"]));
+        row->addControl(state, [this, id = day["id"]] {
+            request(this, kind_.claimCommand, {{"awardId", id}}, [this] { showDays(); });
+        });
+    }
+
+    const Kind& kind_;
+    ScrollCellTable* list_ = nullptr;
+};
+
+}  // namespace
+
+SevenDayLoginView::SevenDayLoginView() {
+    addSprite(this, "main_bgActiveContinuityLogin.png", {Display::cx, 585});
+    addSprite(this, "public_twoFrameLine", {Display::cx, 833});
+    addCloseButton(this, {602, 1008})->setOrder(1);
+    if (!LuaUtil::IS_CHECK) addHelpButton(this, HelpRow::loginActivity, {570, 864});
+    loginList_ = add<DayList>(logins);
+    addTabs(
+        this, {95, 860}, {text(Text::loginTab), text(Text::rechargeTab)},
+        [this](int tab) {
+            choose(tab);
+            return true;
+        },
+        105);
+
+    // The server refuses to count for a player who has not recharged today; the list is shown anyway.
+    listen(this, SvrManager::errorEvent, [this](EventA3& event) {
+        if (event.data["code"].view() == "nullTodayPayInfo" && event.data["mod"].view() == "getSevenDayPayInfos")
+            addPayList();
+    });
+}
+
+void SevenDayLoginView::choose(int tab) {
+    onPayTab_ = tab == 1;
+    showChosenList();
+    if (onPayTab_ && !payList_) request(this, "getSevenDayPayInfos", {}, [this] { addPayList(); });
+}
+
+void SevenDayLoginView::addPayList() {
+    if (!payList_) payList_ = add<DayList>(recharges);
+    showChosenList();
+}
+
+void SevenDayLoginView::showChosenList() {
+    loginList_->setVisible(!onPayTab_);
+    if (payList_) payList_->setVisible(onPayTab_);
+}

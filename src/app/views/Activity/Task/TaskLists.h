@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/data/Value.h"
+#include "engine/scene/Node.h"
+#include "src/data/RewardState.h"
+
+class RewardCell;
+
+// A tab of the task screen. It shows the tasks as they were when it was built, and builds itself
+// anew, from the top, after each of its own claims.
+class TaskList : public Node {
+protected:
+    TaskList(Rect place, const char* claimCommand) : place_(place), claimCommand_(claimCommand) {}
+
+    virtual void addTasks(Rect place) = 0;
+    // The row of a task without its button, and that button.
+    static RewardCell* addTask(Node* cell, const Value& task);
+    void addClaimOrGo(RewardCell* row, const Value& task, RewardState state);
+
+private:
+    Rect place_;
+    const char* claimCommand_;
+};
+
+class TaskDailyNode final : public TaskList {
+public:
+    explicit TaskDailyNode(Rect place) : TaskList(place, "dailyTaskAward") { addTasks(place); }
+
+private:
+    void addTasks(Rect place) override;
+};
+
+class TaskMainNode final : public TaskList {
+public:
+    explicit TaskMainNode(Rect place) : TaskList(place, "mainTaskAward") { addTasks(place); }
+
+private:
+    void addTasks(Rect place) override;
+};

@@ -1,0 +1,15 @@
+#include "src/app/views/Activity/WinnersLog.h"
+
+#include "src/display/Kit.h"
+
+void WinnersLog::show(const Array<std::string>& winners, const std::string& prize) {
+    constexpr float lineHeight = 27;
+    removeAllChildren();
+    const std::vector<std::string> fromTheTop(winners.rbegin(), winners.rend());
+    addList(this, place_, lineHeight, fromTheTop,
+            [prize, width = place_.width](Node* cell, const std::string& winner) {
+                fitWidth(addText(cell, winner + text(Text::won) + prize, 18, {}), width);
+            })
+        ->scrollView()
+        ->scrollToBottom();
+}
