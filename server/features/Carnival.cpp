@@ -15,9 +15,9 @@ constexpr std::int64_t dayCount = 7;
 constexpr std::int64_t daysToClaim = 10;
 constexpr std::int64_t giftsTab = 1, shopTab = 4;
 
-// A role's carnival begins with the role, unless a later start is set.
+// A role's carnival begins with the role, unless another start is set.
 struct Carnival {
-    std::int64_t start = 0;
+    std::optional<std::int64_t> start;
     Tiers tasks;  // with the gifts for logging in
     Tiers recharges;
     Tiers goods;
@@ -26,7 +26,7 @@ struct Carnival {
 };
 
 std::int64_t startOf(Player& player) {
-    return dayStart(std::max(player.state<Carnival>().start, player.created));
+    return dayStart(player.state<Carnival>().start.value_or(player.created));
 }
 
 std::int64_t dayOf(Player& player) {
@@ -48,7 +48,7 @@ std::int64_t howMany(const Things& things, Test test) {
 
 // How far a task that counts has come; nothing for those that are simply done or not.
 std::optional<std::int64_t> countOf(Player& player, std::string_view kind) {
-    constexpr std::int64_t green = 4, fifthLevel = 4, firstExclusive = 67000;
+    constexpr std::int64_t green = 1, fifthLevel = 4, firstExclusive = 67000;
     if (kind == "pve" || kind == "arenaRank" || kind == "warfare" || kind == "power") return std::nullopt;
     if (kind == "login") return dayOf(player);
     if (kind == "xCardEvo") return howMany(player.heroes, [](const Hero& hero) { return hero.evolution >= green; });
@@ -159,10 +159,10 @@ void sevenDaysLiveAward(Call& call) {
 // Two of the town's activities are for young roles only. Where the opening rewards for recharging have
 // ended, the usual ones take their place.
 Value endedActivities(Player& player) {
-    constexpr std::int64_t carnivalEntry = 1001, openingRechargeEntry = 1015, openingDays = 14;
+    constexpr std::int64_t carnivalEntry = 1001, openingRechargeEntry = 1015, grownUpLevel = 40;
     std::vector<Value> ended;
     if (dayOf(player) > daysToClaim) ended.push_back(carnivalEntry);
-    if (daysBetween(player.created, player.world().now()) >= openingDays) ended.push_back(openingRechargeEntry);
+    if (player.level >= grownUpLevel) ended.push_back(openingRechargeEntry);
     return Value::list(ended);
 }
 
@@ -174,10 +174,8 @@ void snapshot(Call& call) {
 void settle(World& world) {
     Carnival& carnival = world.veteran().state<Carnival>();
     carnival.start = dayStart(world.now(), -2);
-    for (std::int64_t task : {101, 1101, 1102}) {
-        carnival.tasks.mark(task);
-        carnival.liveness += 10;
-    }
+    for (std::int64_t task : {101, 1101, 1102}) carnival.tasks.mark(task);
+    carnival.liveness = 25;
 }
 
 constexpr Command commands[] = {{"getTaskInfoSeven", getTaskInfoSeven},

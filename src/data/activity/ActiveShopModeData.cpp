@@ -53,10 +53,6 @@ std::optional<int> ActiveShopModeData::leftCount(const Goods& goods) const {
     return *goods.limit - (bought == counts.end() ? 0 : bought->second);
 }
 
-bool ActiveShopModeData::isSoldOut(const Goods& goods) const {
-    return leftCount(goods).value_or(1) <= 0;
-}
-
 Array<std::int64_t> ActiveShopModeData::getAllMethodList() const {
     IdSet items;
     for (const Goods& goods : activeShopConfig) {

@@ -35,7 +35,6 @@ public:
 
     // The purchases left; nothing for goods without a limit.
     std::optional<int> leftCount(const Goods& goods) const;
-    bool isSoldOut(const Goods& goods) const;
     // Each item that pays for something, once, with diamonds last.
     Array<std::int64_t> getAllMethodList() const;
 

@@ -216,8 +216,6 @@ TEST_F(Activities, ShopsCountPurchasesByDayOrInAll) {
              {{first, reply(shop->names.purchase, R"("serverData": "2024-05-02 00:00:01")" + counts +
                                                       R"({"activeNum": {"2": 4}})")},
               "3,0,-1"}});
-        EXPECT_EQ(listed(shop->activeShopConfig, [&](const auto& goods) { return shop->isSoldOut(goods); }),
-                  "0,1,0");
         EXPECT_EQ(listed(shop->getAllMethodList(), std::identity()), "1010002,1010014,1010001");
     }
 }

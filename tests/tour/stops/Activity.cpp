@@ -1,3 +1,4 @@
+#include "server/Player.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/tour/Tour.h"
 
@@ -36,7 +37,7 @@ const Tour stops({
     {"daily-login", {told("pass 1 days"), feature(moudleActiveLogin)}},
     {"energy", {feature(moudleActiveEnergy)}},
     {"fund", {feature(moudleActiveFund)}},
-    {"fund-bought", {onward, Text::buy}},
+    {"fund-bought", {given([](server::Player& player) { player.totalPay = 5000; }), feature(moudleActiveFund), Text::buy}},
     {"shop", {feature(moudleActiveShop)}},
     {"point-shop", {feature(moudleActivePointShop)}},
 

@@ -7,6 +7,7 @@
 #include "src/display/Kit.h"
 
 ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards, RewardState state) {
+    isShowTitle = false;  // as on the screen underneath
     auto claim = [this, id, command = kind.claimCommand] {
         request(this, command, {{"skipID", id}}, [this] { display.closeView(this); });
     };

@@ -24,4 +24,9 @@ void ActiveShopNode::refresh() {
     for (std::int64_t item : shop_.getAllMethodList())
         held.push({ClintEnum::item, item, itemModeData.getItemNumberById(item), {}});
     holdings_->show(held);
+    // More digits than these cannot be read on an icon.
+    constexpr std::int64_t mostInFull = 999999;
+    for (std::size_t place = 0; place < held.size(); ++place) {
+        if (held[place].num > mostInFull) holdings_->icons()[place]->setCount(LuaUtil::intstring(held[place].num, true));
+    }
 }

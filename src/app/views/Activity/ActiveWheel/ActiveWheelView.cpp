@@ -55,7 +55,7 @@ void ActiveWheelView::addHeader() {
     addBoxText(this, timeLine(Text::activityStarts, activity.startTime), 19, {318, y, 305, 29});
     addBoxText(this, timeLine(Text::activityEnds, activity.endTime), 19, {318, y - 29, 305, 29});
     addBoxText(this, text(Text::limitedPrizeEvery, systemNumber(SystemRow::wheelGuaranteeSpins)), 20,
-               {20, 1010, 600, 30}, Align::Center, COLOR_JINSE);
+               {20, 1012, 600, 28}, Align::Center, COLOR_JINSE);
 }
 
 void ActiveWheelView::addRing() {
@@ -72,7 +72,7 @@ void ActiveWheelView::addRing() {
 
 void ActiveWheelView::addLuck() {
     const float width = LuaUtil::language == "en" ? 230 : 160;
-    addPane(this, {10, 282, 620, 212});
+    addPane(this, {10, 282, 620, 206});
     luckBar_ = addBar(this, {28, luckY}, 0);
     luckBar_->setScale(0.8f, 1);
     addBoxText(this, text(Text::luckExplained), 16, {622 - width, luckY - 24, width, 48}, Align::Left, COLOR_GRAY);

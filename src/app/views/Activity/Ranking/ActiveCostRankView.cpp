@@ -26,6 +26,7 @@ ActiveCostRankView::ActiveCostRankView() : tiers_(activeCostRankModeData.activeC
     addEndAndClock(this, activity.endTime);
     closingNotice_ = addText(this, text(Text::activityEnded), 24, {34, 955}, 0, COLOR_RED);
     closingNotice_->setVisible(false);
+    addPane(this, {20, 826, 270, 52});
     addButtons();
     mySpending_ = addText(this, "", 22, {80, 852});
     ticker_ = addRankTicker(this, Text::leaders, leaders(), 795);
@@ -66,6 +67,7 @@ void ActiveCostRankView::updateTime() {
 void ActiveCostRankView::updateRank() {
     ticker_->show(leaders());
     mySpending_->setText(text(Text::mySpending) + ": " + Value(activeCostRankModeData.myCost).text());
+    fitWidth(mySpending_, 200);
 }
 
 ActiveCostRankNode::ActiveCostRankNode() {

@@ -25,7 +25,7 @@ RankTicker::Lines leaders() {
 
 OpenArenaView::OpenArenaView() {
     addBackground(this, "main_bgActiveRanking.png");
-    addHost(this, "openArena", {Display::cx, Display::cy}, 0.8f, "play");
+    addHost(this, "openArena", {Display::cx, Display::cy}, 0.95f, "play");
     addEndAndClock(this, activeArenaModeData.endTime);
     addButton(this, roundButton("btn_commonRank.png"), {}, {582, 1010}, [] { display.pushView<ActiveArenaRankNode>(); });
     addRankTicker(this, Text::rankingLeaders, leaders(), 795);

@@ -27,7 +27,7 @@ void SignInScrollNode::addDay(Node* cell, const Value& day) {
     const AwardEntry gift{ClintEnum::item, day["toId"].integer(), day["num"].integer(), {}};
     addRewards(cell, {gift}, {75, 0}, icons);
     addText(cell, text(Text::dayNumber, day["id"]), 26, {145, 22}, 0, COLOR_GRAYBROWN);
-    addBoxText(cell, rewardName(gift), 20, {145, -38, 260, 32}, Align::Left, rewardColor(gift));
+    addBoxText(cell, rewardName(gift), 20, {145, -38, 260, 32});
     addSign(cell, Normal, signInModeData.dayState(toInt(day["id"])), 0);
 }
 

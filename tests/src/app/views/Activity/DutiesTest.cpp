@@ -1,0 +1,202 @@
+#include "src/app/widgets/Badges.h"
+#include "src/data/activity/DailyLoginModeData.h"
+#include "src/data/activity/SevenDayLoginModeData.h"
+#include "src/data/activity/SevenDayModeData.h"
+#include "src/data/activity/SignInModeData.h"
+#include "src/data/activity/TaskModeData.h"
+#include "src/display/GuideRegister.h"
+#include "ActivityFixture.h"
+
+namespace {
+
+struct DutiesTest : ActivityFixture {
+    template <class Badge>
+    bool isLit() {
+        display.closeAll();
+        step();
+        return find<Badge>() != nullptr;
+    }
+
+    void chooseTab(std::size_t tab) { press(Target(pictureWith("btn_tab")).nth(tab + 1)); }
+
+    void signInTwice() {
+        EXPECT_TRUE(signInModeData.canSign());
+        press("active_sign");
+        EXPECT_EQ(claimAll(), 1);
+        EXPECT_EQ(sent("receiveSign"), R"({"receivetype":0})");
+        press("vip");
+        EXPECT_EQ(claimAll(), 1);
+        EXPECT_EQ(sent("receiveSign"), R"({"receivetype":1})");
+        EXPECT_FALSE(signInModeData.canSign());
+    }
+
+    void doTasks() {
+        EXPECT_TRUE(isLit<TaskMainRed>());
+        doDeed(server::Deed::stage, 10);
+        press("but_mainTask");
+        EXPECT_EQ(claimAll(), 2);
+        EXPECT_EQ(sent("dailyTaskAward"), R"({"taskId":2000004})");
+        press(Text::mainTasks);
+        claimAll();
+        EXPECT_FALSE(isLit<TaskMainRed>());
+    }
+
+    void doCarnival(int day) {
+        EXPECT_TRUE(isLit<SevenDayMainRed>());
+        openCarnival();
+        EXPECT_EQ(sevenDayModeData.nowDay, day);
+        for (int reached = 1; reached <= day; ++reached) {
+            if (!sevenDayModeData.getRedByDay(reached)) continue;
+            press("active_CarnivalBall" + std::to_string(reached));
+            for (std::size_t tab : {0, 1, 2}) {
+                chooseTab(tab);
+                claimAll();
+            }
+        }
+        press("active_CarnivalBrisk");
+        claimAll();
+        EXPECT_TRUE(shows(Text::moreLivenessNeeded));
+        EXPECT_FALSE(isLit<SevenDayMainRed>());
+    }
+
+    void claimLogins(int day) {
+        EXPECT_TRUE(isLit<DailyLoginMainRed>());
+        open(ClintEnum::moudleActiveLogin);
+        scrollTo(Text::claim);
+        EXPECT_EQ(claimAll(), 1);
+        EXPECT_EQ(sent("activeLoginAward"),
+                  R"({"activeId":101001,"activeLoginId":)" + std::to_string(4000 + day) + "}");
+        EXPECT_FALSE(isLit<DailyLoginMainRed>());
+        open(ClintEnum::moudleSevenDayLogin);
+        scrollTo(Text::claim);
+        EXPECT_EQ(claimAll(), 1);
+        EXPECT_EQ(sent("sevenDayLoginAward"), R"({"awardId":)" + std::to_string(day) + "}");
+    }
+};
+
+Record duties() {
+    std::vector<Value> main(taskModeData.mainTaskList.begin(), taskModeData.mainTaskList.end());
+    return {{"main", Value::list(main)},
+            {"daily", taskModeData.canGetDaily},
+            {"sign", signInModeData.canSign()},
+            {"liveness", sevenDayModeData.liveness},
+            {"chest", sevenDayModeData.getLivenessId()},
+            {"carnival", sevenDayModeData.getSevenRed()},
+            {"logins", dailyLoginModeData.dayAward.size()},
+            {"sevenLogins", sevenDayLoginModeData.awardList.size()}};
+}
+
+}  // namespace
+
+TEST_F(DutiesTest, aWeekOfThemIsPlayedThrough) {
+    server.tell("start veteran");
+    signIn("weekly");
+    // The client would not show a stage as won that the campaign has no stars for.
+    onPlayer([](server::Player& player) { player.normalStage = 0; });
+    for (int day = 1; day <= 7; ++day) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        if (day > 1) passDays();
+        doDeed(server::Deed::payment, 300);
+        signInAgain();
+        signInTwice();
+        doCarnival(day);
+        claimLogins(day);
+        doTasks();
+    }
+    EXPECT_GT(sevenDayModeData.getLivenessId(), 3);
+    EXPECT_EQ(sent("sevenDaysLoginAward"), R"({"listId":100017,"taskId":502})");
+    expectSameAfterFreshLogin(duties, {"getSevenDayLoginInfos"});
+}
+
+TEST_F(DutiesTest, aClaimRebuildsOnlyItsOwnTabOfTasks) {
+    press("but_mainTask");
+    press(Text::mainTasks);
+    const Node* mainButton = Target(Text::claim).find();
+    press(Text::dailyTasks);
+    EXPECT_EQ(redDots(), 2u);
+    EXPECT_EQ(claimAll(), 1) << "a month card that is not held has no button";
+    EXPECT_EQ(redDots(), 1u);
+    EXPECT_TRUE(shows("0/10"));
+    press(Text::mainTasks);
+    EXPECT_EQ(Target(Text::claim).find(), mainButton);
+}
+
+TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {
+    signInTwice();
+    open(ClintEnum::moudleActiveEnergy);
+    EXPECT_EQ(claimAll(), 1);
+    EXPECT_EQ(sent("activeGetEnergyAward"), R"({"activeGetEnergyId":2})");
+    display.closeAll();
+
+    passDays();
+    ask("getTaskInfos");
+    signInTwice();
+    open(ClintEnum::moudleActiveEnergy);
+    EXPECT_EQ(claimAll(), 1);
+    EXPECT_EQ(Target(Text::stillClosed).all().size(), 2u);
+}
+
+TEST_F(DutiesTest, whatWasMissedIsMadeUpOnlyAfterAQuestion) {
+    passDays();
+    for (const auto& [feature, command] : {std::pair{ClintEnum::moudleActiveLogin + 0, "activeLoginAward"},
+                                           std::pair{ClintEnum::moudleActiveEnergy + 0, "activeGetEnergyAward"}}) {
+        open(feature);
+        press(Text::makeUpSignIn);
+        press(Text::cancel);
+        EXPECT_EQ(traffic.count(command), 0u);
+        press(Text::makeUpSignIn);
+        press(Text::confirm);
+        closePopUps();
+        EXPECT_EQ(traffic.count(command), 1u);
+        EXPECT_FALSE(shows(Text::makeUpSignIn));
+    }
+    EXPECT_TRUE(dailyLoginModeData.canGetLoginRewards) << "today's gift still waits";
+    expectSameAfterFreshLogin();
+}
+
+TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
+    openCarnival();
+    chooseTab(3);
+    press("active_CarnivalBall2");
+    press("active_CarnivalBall5");
+    press(Text::buy);
+    press(Text::confirm);
+    closePopUps();
+    EXPECT_EQ(sent("buyDiscountGoods"), R"({"shopId":2})");
+    EXPECT_TRUE(shows(Text::bought));
+
+    EXPECT_EQ(GuideRegister::btn("2dayBtn"), Target("active_CarnivalBall2").find());
+    EXPECT_TRUE(GuideRegister::runAction("refChooseFun", 7));
+    step();
+    EXPECT_TRUE(shows("2880"));
+}
+
+TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
+    onPlayer([](server::Player& player) { player.diamond = 99; });
+    signInAgain();
+    openCarnival();
+    chooseTab(3);
+    press(Text::buy);
+    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamond")));
+    EXPECT_FALSE(shows(Text::confirm));
+}
+
+TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
+    const std::string firstDay = text(Text::rechargeOnDays, 1);
+    open(ClintEnum::moudleSevenDayLogin);
+    EXPECT_EQ(traffic.count("getSevenDayPayInfos"), 0u);
+    server.tell("refuse getSevenDayPayInfos common_game_praram");
+    press(Text::rechargeTab);
+    EXPECT_FALSE(shows(firstDay));
+    server.tell("refuse getSevenDayPayInfos nullTodayPayInfo");
+    press(Text::rechargeTab);
+    EXPECT_TRUE(shows(firstDay));
+    EXPECT_FALSE(shows(Text::claim));
+    press(Text::rechargeTab);
+    EXPECT_EQ(traffic.count("getSevenDayPayInfos"), 2u);
+
+    open(ClintEnum::moudleSevenDayLogin);
+    press(Text::rechargeTab);
+    EXPECT_EQ(claimAll(), 1);
+    EXPECT_EQ(sent("sevenDayPayAward"), R"({"awardId":1})");
+}
