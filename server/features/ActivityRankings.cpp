@@ -13,13 +13,15 @@ constexpr std::int64_t mostShown = 50;
 
 // Everybody who has done the deed in this round, the most eager first.
 std::vector<Ranked> standings(World& world, const Activity& activity, std::string_view deed) {
-    return ranked(world.players(allServers), [&](Player& player) { return deedsSince(player, deed, activity.start); });
+    return ranked(world.players(allServers),
+                  [&](Player& player) { return deedsSince(player, deed, activity.start); });
 }
 
 Value rowsOf(const std::vector<Ranked>& standings, std::string_view scoreColumn) {
     std::vector<Value> rows;
     for (const auto& [player, score] : standings) {
-        if (std::ssize(rows) < mostShown) rows.push_back(summaryOf(*player).set(scoreColumn, std::to_string(score)));
+        if (std::ssize(rows) < mostShown)
+            rows.push_back(summaryOf(*player).set(scoreColumn, std::to_string(score)));
     }
     return Value::list(rows);
 }
@@ -27,11 +29,12 @@ Value rowsOf(const std::vector<Ranked>& standings, std::string_view scoreColumn)
 void getSpendRanking(Call& call) {
     constexpr std::int64_t renewal = 5 * minute;
     const Activity race(call.world, "activeCostRank");
-    call.reply = race.shown()
-                     .set("activeCostRankInfo", rowsOf(standings(call.world, race, Deed::spending), "add_cost"))
-                     .set("myAddCost", deedsSince(call.player, Deed::spending, race.start))
-                     .set("endTime", false)
-                     .set("delayTime", renewal - call.world.now() % renewal);
+    call.reply =
+        race.shown()
+            .set("activeCostRankInfo", rowsOf(standings(call.world, race, Deed::spending), "add_cost"))
+            .set("myAddCost", deedsSince(call.player, Deed::spending, race.start))
+            .set("endTime", false)
+            .set("delayTime", renewal - call.world.now() % renewal);
 }
 
 void getArenaRanking(Call& call) {
@@ -40,7 +43,8 @@ void getArenaRanking(Call& call) {
     for (std::int64_t rank = 1; rank <= std::min<std::int64_t>(mostShown, std::ssize(ladder.rungs)); ++rank) {
         const Ladder::Rung& rung = ladder.at(rank);
         if (rung.robot.present()) {
-            ranks.set(std::to_string(rank), Record{{"robot_id", rung.robot["id"]}, {"level", rung.robot["level"]}});
+            ranks.set(std::to_string(rank),
+                      Record{{"robot_id", rung.robot["id"]}, {"level", rung.robot["level"]}});
         } else {
             const Player& player = call.world.player(rung.roleKey);
             ranks.set(std::to_string(rank), summaryOf(player).set("robot_id", 0).set("name", player.name));

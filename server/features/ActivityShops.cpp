@@ -20,8 +20,9 @@ void tellCounts(Call& call, const std::string& name, const Activity& shop) {
         }
         return mapBlock(counts);
     };
-    call.reply.set(name + "Info", Record{{"dayNum", Record{{dateText(now).substr(0, 10), since(dayStart(now))}}},
-                                         {"activeNum", since(shop.start)}});
+    call.reply.set(name + "Info",
+                   Record{{"dayNum", Record{{dateText(now).substr(0, 10), since(dayStart(now))}}},
+                          {"activeNum", since(shop.start)}});
 }
 
 template <const char* name>

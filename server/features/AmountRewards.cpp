@@ -26,7 +26,9 @@ public:
     Record shown() const {
         std::vector<Value> tiers;
         for (const Value& tier : activity.rows)
-            tiers.push_back(Record(tier).set("isGet", claimed_.has(tier["id"].integer()) ? 2 : isReached(tier) ? 1 : 0));
+            tiers.push_back(Record(tier).set("isGet", claimed_.has(tier["id"].integer()) ? 2
+                                                      : isReached(tier)                  ? 1
+                                                                                         : 0));
         return {{"clintShowCsv", activity.row}, {"clintShowList", Value::list(tiers)}};
     }
 
@@ -38,7 +40,9 @@ public:
             single.push_back(payment.amount);
             byDate.set(date, byDate[date].integer() + payment.amount);
         }
-        return {{"addPay", std::to_string(total())}, {"oncePay", Value::list(single)}, {"dayPay", mapBlock(byDate)}};
+        return {{"addPay", std::to_string(total())},
+                {"oncePay", Value::list(single)},
+                {"dayPay", mapBlock(byDate)}};
     }
 
     void claim(std::string_view field) {
@@ -97,7 +101,8 @@ void getOpeningPay(Call& call) {
 
 void openOpeningTab(Call& call) {
     const std::string type = call.text("type");
-    require(call.text("activeName") == "activePayOpenServer" && (type == "add" || type == "once" || type == "day"),
+    require(call.text("activeName") == "activePayOpenServer" &&
+                (type == "add" || type == "once" || type == "day"),
             badRequest);
 }
 

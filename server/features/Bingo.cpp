@@ -131,7 +131,8 @@ void settle(World& world) {
     board.open = {7, 8, 9, 10, 11, 12, 3, 15, 21, 27, 33, 4, 16, 22, 25, 36};
     board.points = 65;
     board.lines.mark(idBeforeLines + 2);
-    world.state<Winners>(allServers).all = {winnerRow(*world.residents().at(0)), winnerRow(*world.residents().at(3))};
+    world.state<Winners>(allServers).all = {winnerRow(*world.residents().at(0)),
+                                            winnerRow(*world.residents().at(3))};
 }
 
 constexpr Command commands[] = {{"activeBingoInfo", activeBingoInfo},

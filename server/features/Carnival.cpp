@@ -51,14 +51,18 @@ std::optional<std::int64_t> countOf(Player& player, std::string_view kind) {
     constexpr std::int64_t green = 1, fifthLevel = 4, firstExclusive = 67000;
     if (kind == "pve" || kind == "arenaRank" || kind == "warfare" || kind == "power") return std::nullopt;
     if (kind == "login") return dayOf(player);
-    if (kind == "xCardEvo") return howMany(player.heroes, [](const Hero& hero) { return hero.evolution >= green; });
-    if (kind == "xEquipAwaken") return howMany(player.equips, [](const Equip& piece) { return piece.awakening > 0; });
+    if (kind == "xCardEvo")
+        return howMany(player.heroes, [](const Hero& hero) { return hero.evolution >= green; });
+    if (kind == "xEquipAwaken")
+        return howMany(player.equips, [](const Equip& piece) { return piece.awakening > 0; });
     if (kind == "xExclusiveEquipLv")
-        return howMany(player.equips, [](const Equip& piece) { return piece.id >= firstExclusive && piece.evolution > 0; });
+        return howMany(player.equips,
+                       [](const Equip& piece) { return piece.id >= firstExclusive && piece.evolution > 0; });
     std::int64_t count = 0;
     if (kind == "xSkillLv") {
         for (const auto& [uid, hero] : player.heroes)
-            count += std::ranges::count_if(hero.skills, [](std::int64_t level) { return level >= fifthLevel; });
+            count +=
+                std::ranges::count_if(hero.skills, [](std::int64_t level) { return level >= fifthLevel; });
     } else if (kind == "ultimateSkillLv") {
         for (const auto& [skill, level] : player.uniqueSkills) count = std::max(count, level + 1);
     } else {
@@ -73,7 +77,8 @@ bool isAchieved(Player& player, const Value& task) {
 }
 
 Value taskOf(World& world, const Value& list, const Value& id) {
-    return world.tables[list["tab"].integer() == giftsTab ? "activeCarnivalLogin" : "activeCarnivalTask"].find(id);
+    return world.tables[list["tab"].integer() == giftsTab ? "activeCarnivalLogin" : "activeCarnivalTask"]
+        .find(id);
 }
 
 Value entriesOf(Player& player, const Value& list) {
@@ -149,8 +154,9 @@ void sevenDaysLiveAward(Call& call) {
     require(call.number("boxId") == std::ssize(carnival.chests) + 1 &&
                 next < std::size(SystemRow::livenessChestTargets),
             badRequest);
-    require(carnival.liveness >= call.row("system", SystemRow::livenessChestTargets[next])["value2"].integer(),
-            badRequest);
+    require(
+        carnival.liveness >= call.row("system", SystemRow::livenessChestTargets[next])["value2"].integer(),
+        badRequest);
     call.player.gainAll(itemRewards(call.row("system", SystemRow::livenessChestRewards[next])["value1"]));
     carnival.chests.push_back(next + 1);
     call.reply.set("sevenDayTask", Record{{"livenessAward", Value::list(carnival.chests).toJson()}});
@@ -167,7 +173,8 @@ Value endedActivities(Player& player) {
 }
 
 void snapshot(Call& call) {
-    call.reply.set("sevenDay", Record{{"mod", "getTaskInfoSeven"}, {"sevenDayTask", carnivalBlock(call.player)}})
+    call.reply
+        .set("sevenDay", Record{{"mod", "getTaskInfoSeven"}, {"sevenDayTask", carnivalBlock(call.player)}})
         .set("shopEndList", Record{{"endAry", endedActivities(call.player)}});
 }
 

@@ -18,8 +18,9 @@ struct Meals {
 
 Record loginBlock(Call& call) {
     const Activity login(call.world, "activeLogin");
-    return login.shown().set("activeLoginInfo", Record{{"tdDayNum", login.day},
-                                                       {"dayAward", login.of<Logins>(call.player).claimed.list()}});
+    return login.shown().set(
+        "activeLoginInfo",
+        Record{{"tdDayNum", login.day}, {"dayAward", login.of<Logins>(call.player).claimed.list()}});
 }
 
 void getLogin(Call& call) {
@@ -30,7 +31,8 @@ void claimLogin(Call& call) {
     const Activity login(call.world, "activeLogin");
     login.requireNamed(call);
     const Value gift = call.row("activeLogin", call.number("activeLoginId"));
-    if (gift["dayNum"].integer() < login.day) call.player.spend(ClintEnum::diamond, gift["reSignCost"].integer());
+    if (gift["dayNum"].integer() < login.day)
+        call.player.spend(ClintEnum::diamond, gift["reSignCost"].integer());
     login.of<Logins>(call.player).claimed.claim(call.player, gift, gift["dayNum"].integer() <= login.day);
     call.reply.set("activeLoginInfo", loginBlock(call)["activeLoginInfo"]);
 }
@@ -43,18 +45,21 @@ void claimEnergy(Call& call) {
     const Value meal = call.row("activeGetEnergy", call.number("activeGetEnergyId"));
     // Only whole hours count, and their two digits compare as text.
     const std::string now = dateText(call.world.now()).substr(11, 2);
-    if (now > meal["EndTime"].view().substr(0, 2)) call.player.spend(ClintEnum::diamond, meal["reSignCost"].integer());
+    if (now > meal["EndTime"].view().substr(0, 2))
+        call.player.spend(ClintEnum::diamond, meal["reSignCost"].integer());
     call.player.today<Meals>().claimed.claim(call.player, meal, now >= meal["startTime"].view().substr(0, 2));
     call.player.gain(ClintEnum::item, ClintEnum::energy, meal["energy"].integer());
     call.reply = energyBlock(call.player);
 }
 
 void snapshot(Call& call) {
-    call.reply.set("activeLogin", asOwnReply(call, loginBlock)).set("activeGetEnergy", energyBlock(call.player));
+    call.reply.set("activeLogin", asOwnReply(call, loginBlock))
+        .set("activeGetEnergy", energyBlock(call.player));
 }
 
-constexpr Command commands[] = {
-    {"getActiveLoginInfos", getLogin}, {"activeLoginAward", claimLogin}, {"activeGetEnergyAward", claimEnergy}};
+constexpr Command commands[] = {{"getActiveLoginInfos", getLogin},
+                                {"activeLoginAward", claimLogin},
+                                {"activeGetEnergyAward", claimEnergy}};
 
 }  // namespace
 

@@ -22,7 +22,8 @@ void tell(Call& call) {
 }
 
 void buyFund(Call& call) {
-    require(call.player.vip() >= call.row("system", SystemRow::fundVip)["value2"].integer(), "mall_buy_vip_none");
+    require(call.player.vip() >= call.row("system", SystemRow::fundVip)["value2"].integer(),
+            "mall_buy_vip_none");
     require(!std::exchange(call.player.state<Fund>().bought, true), "mall_buy_object_max");
     call.player.spend(ClintEnum::diamond, call.row("system", SystemRow::fundPrice)["value2"].integer());
     tell(call);
@@ -40,7 +41,8 @@ void snapshot(Call& call) {
     call.reply.set("activeFund", fundBlock(call.player));
 }
 
-constexpr Command commands[] = {{"getActiveFundInfos", tell}, {"buyFund", buyFund}, {"getFundAward", getFundAward}};
+constexpr Command commands[] = {
+    {"getActiveFundInfos", tell}, {"buyFund", buyFund}, {"getFundAward", getFundAward}};
 
 }  // namespace
 

@@ -1,4 +1,3 @@
-#include "server/Activity.h"
 #include "server/Command.h"
 #include "server/Goods.h"
 #include "server/Modes.h"
@@ -82,20 +81,6 @@ void exchange(Call& call) {
     throw Refusal{badRequest};
 }
 
-void wheelExchange(Call& call) {
-    constexpr char shop[] = "activeWheelShop";
-    require(call.text("jsonName") == "JSONActiveWheelShop", badRequest);
-    const std::int64_t start = Activity(call.world, "activeWheel").start;
-    buyGoods(call.player, shop, call.row(shop, call.id("goodsId")), call.number("goodsNum"), start);
-
-    Record bought;
-    for (const Value& row : call.world.tables[shop]) {
-        if (const std::int64_t count = boughtSince(call.player, shop, row, start))
-            bought.set(row["id"].text(), count);
-    }
-    call.reply.set("roleWheelShopData", bought);
-}
-
 constexpr Command commands[] = {
     {"getTimesAward", claim<arenaTiers>},
     {"onekeyTimesAward", claimAll<arenaTiers>},
@@ -118,7 +103,6 @@ constexpr Command commands[] = {
     {"ArenaCrossExchange", arenaCrossExchange},
     {"towerExchange", towerExchange},
     {"exchange", exchange},
-    {"ActiveWheelShopExchange", wheelExchange},
 };
 
 }  // namespace

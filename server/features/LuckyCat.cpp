@@ -45,7 +45,8 @@ void tell(Call& call) {
 
 void pat(Call& call) {
     Pats& pats = Activity(call.world, name).of<Pats>(call.player);
-    require(++pats.made <= call.row("vip", call.player.vip())["luckyCatNum"].integer(), "mall_buy_object_max");
+    require(++pats.made <= call.row("vip", call.player.vip())["luckyCatNum"].integer(),
+            "mall_buy_object_max");
     const Value terms = call.row(name, pats.made);
     call.player.spend(ClintEnum::diamond, terms["cost"].integer());
     pats.lastWin = drawWin(call.player, terms);
@@ -56,7 +57,8 @@ void pat(Call& call) {
 void settle(World& world) {
     const Table& tries = world.tables[name];
     for (Player* resident : world.residents(homeServer)) {
-        if (resident->vip() > 3) drawWin(*resident, tries.at(static_cast<std::size_t>(resident->level) % tries.size()));
+        if (resident->vip() > 3)
+            drawWin(*resident, tries.at(static_cast<std::size_t>(resident->level) % tries.size()));
     }
 }
 

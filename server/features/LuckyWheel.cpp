@@ -74,10 +74,12 @@ Value spinOnce(Call& call, const Activity& wheel) {
     const Value limited = limitedLeft(call.world, wheel) > 0 ? limitedCell(wheel) : Value();
     std::vector<Value> chances;
     for (const Value& cell : wheel.rows) {
-        if (cell["pool"].integer() != 2 || limited.present()) chances.push_back(Value::list({cell["weight"], cell["id"]}));
+        if (cell["pool"].integer() != 2 || limited.present())
+            chances.push_back(Value::list({cell["weight"], cell["id"]}));
     }
     const bool due = ++spins.luck >= call.row("system", SystemRow::wheelGuaranteeSpins)["value2"].integer();
-    const Value cell = due && limited.present() ? limited : wheel.rows.find(call.world.draw(Value::list(chances)));
+    const Value cell =
+        due && limited.present() ? limited : wheel.rows.find(call.world.draw(Value::list(chances)));
     call.player.gainAll(rewardsOf(cell));
 
     Record result{{"id", cell["id"]}};
@@ -94,7 +96,10 @@ void draw(Call& call) {
     std::int64_t& freeLeft = call.player.today<FreeSpins>().left;
     const std::int64_t free = std::min(freeLeft, draws);
     require((draws == 1 || draws == 10) && call.id("activeBatch") == wheel.round, badRequest);
-    require(call.number("summonType") == (free == draws ? FreeOnly : free == 0 ? TicketsOnly : Both), badRequest);
+    require(call.number("summonType") == (free == draws ? FreeOnly
+                                          : free == 0   ? TicketsOnly
+                                                        : Both),
+            badRequest);
     freeLeft -= free;
     if (draws > free) call.player.spend(ClintEnum::wheelTicket, draws - free);
 
@@ -114,7 +119,8 @@ void openChest(Call& call) {
 void exchange(Call& call) {
     const Activity wheel(call.world, name);
     require(call.text("jsonName") == "JSONActiveWheelShop", badRequest);
-    buyGoods(call.player, shopName, call.row(shopName, call.id("goodsId")), call.number("goodsNum"), wheel.start);
+    buyGoods(call.player, shopName, call.row(shopName, call.id("goodsId")), call.number("goodsNum"),
+             wheel.start);
     tellExchanges(call, wheel);
 }
 

@@ -50,7 +50,8 @@ void getRecharges(Call& call) {
 }
 
 void claimRecharge(Call& call) {
-    claim(call, "activeSevenDayRecharge", rechargeDays(call.player), call.player.state<SevenDays>().recharges);
+    claim(call, "activeSevenDayRecharge", rechargeDays(call.player),
+          call.player.state<SevenDays>().recharges);
 }
 
 void settle(World& world) {

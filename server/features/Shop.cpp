@@ -5,7 +5,7 @@ namespace server {
 namespace {
 
 void snapshot(Call& call) {
-    call.reply.set("sD", Value::list({})).set("shopEndList", Record{{"endAry", Value::list({})}});
+    call.reply.set("sD", Value::list({}));
 }
 
 }  // namespace

@@ -30,7 +30,8 @@ std::int64_t monthCardDays(Player& player, int card) {
 
 bool isDoneToday(Player& player, const Value& task) {
     const std::string kind = task["taskType"].text();
-    if (kind.starts_with("monthCard")) return monthCardEnd(player, kind == "monthCard" ? 1 : 2) > player.world().now();
+    if (kind.starts_with("monthCard"))
+        return monthCardEnd(player, kind == "monthCard" ? 1 : 2) > player.world().now();
     return deedsToday(player, kind) >= task["taskValue"].integer();
 }
 

@@ -16,7 +16,7 @@ struct ActivityRank {
     std::int64_t spirit = 0;
     std::int64_t medal = 0;
     std::int64_t robot = 0;  // its row of "arenaRobot", whose head stands in place of spirit and medal
-    std::string role_id;  // holds the player's account: never print it
+    std::string role_id;     // holds the player's account: never print it
 
     // The rows of a ranking that spans servers, numbered in their order.
     static Array<ActivityRank> readAcrossServers(const Value& rows, std::string_view scoreColumn);

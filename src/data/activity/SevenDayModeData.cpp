@@ -118,8 +118,7 @@ RewardState SevenDayModeData::taskState(std::int64_t list, const Value& task) co
     const std::string_view type = task["taskType"].view();
     const std::int64_t target = task["taskValue"].integer();
     const Entry entry = entryOf(list, task["id"].integer());
-    if (goesByFlag(type))
-        return rewardState(entry.rankFlag != 0, entry.rankFlag != claimable);
+    if (goesByFlag(type)) return rewardState(entry.rankFlag != 0, entry.rankFlag != claimable);
     bool reached = type == "pve" ? isWon(target) : entry.progress >= target;
     return rewardState(reached, entry.state != claimable);
 }

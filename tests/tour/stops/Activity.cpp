@@ -37,7 +37,8 @@ const Tour stops({
     {"daily-login", {told("pass 1 days"), feature(moudleActiveLogin)}},
     {"energy", {feature(moudleActiveEnergy)}},
     {"fund", {feature(moudleActiveFund)}},
-    {"fund-bought", {given([](server::Player& player) { player.totalPay = 5000; }), feature(moudleActiveFund), Text::buy}},
+    {"fund-bought",
+     {given([](server::Player& player) { player.totalPay = 5000; }), feature(moudleActiveFund), Text::buy}},
     {"shop", {feature(moudleActiveShop)}},
     {"point-shop", {feature(moudleActivePointShop)}},
 

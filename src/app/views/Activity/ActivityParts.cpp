@@ -44,8 +44,8 @@ void addPane(Node* parent, Rect place) {
 }
 
 void addHost(Node* parent, const std::string& figure, Vec2 feet, float scale, std::string_view animation) {
-    addPlaced(parent, SpineManager::createAndPlay("res/commonNo/effect/cardActive/" + figure, animation), feet,
-              scale);
+    addPlaced(parent, SpineManager::createAndPlay("res/commonNo/effect/cardActive/" + figure, animation),
+              feet, scale);
 }
 
 void addBackdrop(Node* parent, const ActivityInfo& activity, Vec2 feet) {
@@ -87,8 +87,9 @@ std::string roundButton(std::string_view picture) {
 }
 
 UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place) {
-    return addButton(parent, roundButton("btn_commonServer.png"), {}, place,
-                     [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
+    return addButton(
+        parent, roundButton("btn_commonServer.png"), {}, place,
+        [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
 }
 
 int helpRowOfBuild(int usual, int wz, int ky) {

@@ -22,7 +22,9 @@
 void registerActivityViews() {
     registerViews<TaskView, SingInView, SevenDaysView, SevneDayHuoyuedu, SevenDayLoginView>();
     registerViews<DailyLoginView, ActiveEnergyView, ActiveFundMainNode>();
-    registerViews<ActivePayView, ActivePayOpenServerView, ActiveCostView, ActiveShopView, ActivePointShopView>();
+    registerViews<ActivePayView, ActivePayOpenServerView, ActiveCostView, ActiveShopView,
+                  ActivePointShopView>();
     registerViews<ActiveLuckyCatView, ActiveWheelView, WheelBoxInfo, ActiveBingoView, BingoBoxInfo>();
-    registerViews<ActiveCostRankView, ActiveCostRankNode, OpenArenaView, ActiveArenaRankNode, ActiveBBTNode>();
+    registerViews<ActiveCostRankView, ActiveCostRankNode, OpenArenaView, ActiveArenaRankNode,
+                  ActiveBBTNode>();
 }

@@ -16,7 +16,8 @@ ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards
 
 WheelBoxInfo::WheelBoxInfo(const ViewData& row)
     : ChestInfo({Text::wheelChest, Text::moreSpinsNeeded, "getActiveTurnTableBox"}, row["id"],
-                RewardSlot::whileInUse(row, RewardSlot::wheelBox), wheelModeData.boxInfoById(row["id"].integer())) {}
+                RewardSlot::whileInUse(row, RewardSlot::wheelBox),
+                wheelModeData.boxInfoById(row["id"].integer())) {}
 
 BingoBoxInfo::BingoBoxInfo(const ViewData& row)
     : ChestInfo({Text::lineChest, Text::moreLinesNeeded, "getActiveBingoBox"}, row["id"],

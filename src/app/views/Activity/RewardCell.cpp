@@ -7,7 +7,8 @@ RewardCell::RewardCell(std::string_view caption, const AwardList& rewards, const
     : columnX_(style.row.width - 85) {
     const float half = 48 * style.icons.scale;
     addRowPlate(this, style.row);
-    addBoxText(this, caption, style.fontSize, {style.left, 12, style.captionWidth, 50}, Align::Left, COLOR_WHITE);
+    addBoxText(this, caption, style.fontSize, {style.left, 12, style.captionWidth, 50}, Align::Left,
+               COLOR_WHITE);
     addRewards(this, rewards, {style.left + half, -24}, style.icons);
 }
 

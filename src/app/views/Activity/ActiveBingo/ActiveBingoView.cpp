@@ -74,7 +74,8 @@ void ActiveBingoView::addCovers() {
     dim_ = dim;
 
     for (int cell = 1; cell <= cellCount; ++cell) {
-        auto* cover = addAt<UIButton>(AboveDim, "uiBingo/Binggo_mask.png", std::to_string(cell), COLOR_CHUN_WHITE, 26.0f);
+        auto* cover = addAt<UIButton>(AboveDim, "uiBingo/Binggo_mask.png", std::to_string(cell),
+                                      COLOR_CHUN_WHITE, 26.0f);
         cover->setPosition(BingoBoard::placeOf(cell));
         cover->setButtonEndEvent([this, cell] { drawAppointed(cell); });
         maskIconList_[cell] = cover;
@@ -136,8 +137,9 @@ void ActiveBingoView::drawByChance() {
 void ActiveBingoView::drawAppointed(int cell) {
     if (!dim_->visible() || bingoModeData.getMaskData(cell)) return;
     if (!bingoModeData.canAppoint()) return display.showTip(text(Text::notEnoughOf, text(Text::bingoPoints)));
-    ask(this, text(Text::askLightCell, BingoModeData::appointBingoCost(), cell),
-        [this, cell] { sendDraw({{"type", 1}, {"num", cell}}); });
+    ask(this, text(Text::askLightCell, BingoModeData::appointBingoCost(), cell), [this, cell] {
+        sendDraw({{"type", 1}, {"num", cell}});
+    });
 }
 
 void ActiveBingoView::sendDraw(Record fields) {

@@ -44,7 +44,8 @@ BingoBoard::BingoBoard() {
 }
 
 Vec2 BingoBoard::placeOf(int cell) {
-    return {145 + pitch * static_cast<float>((cell - 1) % side), 940 - pitch * static_cast<float>((cell - 1) / side)};
+    return {145 + pitch * static_cast<float>((cell - 1) % side),
+            940 - pitch * static_cast<float>((cell - 1) / side)};
 }
 
 Vec2 BingoBoard::middle() {
@@ -55,8 +56,9 @@ void BingoBoard::addFinalAward(const BingoModeData::FinalAward& prize) {
     constexpr float x = 60, seconds = 1.4f;
     addSprite(this, "uiBingo/Binggo_show2.png", {x - 2, 518});
     addBoxText(this, text(Text::grandPrize), 16, {x - 50, 455, 96, 24}, Align::Center, COLOR_JINSE);
-    addButton(this, "uiBingo/" + prize.icon + ".png", {}, {x, 480}, [award = prize.award] { openInfo(award); })
-        ->run(repeatForever(sequence(moveTo(seconds, {x, 540}), moveTo(seconds, {x, 525}))));
+    addButton(this, "uiBingo/" + prize.icon + ".png", {}, {x, 480}, [award = prize.award] {
+        openInfo(award);
+    })->run(repeatForever(sequence(moveTo(seconds, {x, 540}), moveTo(seconds, {x, 525}))));
 }
 
 void BingoBoard::showLineAwards() {

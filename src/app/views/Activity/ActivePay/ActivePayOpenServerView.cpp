@@ -15,7 +15,8 @@ public:
 class ActivePayOpenServerNode : public LadderPage<ActivePayOpenServerCellNode> {
 public:
     ActivePayOpenServerNode(const PayLadders& ladders, int tab)
-        : LadderPage(ladders.activeConfig, ladders.activeConfig.description(tab), ladders.getNodeData(tab), tab) {}
+        : LadderPage(ladders.activeConfig, ladders.activeConfig.description(tab), ladders.getNodeData(tab),
+                     tab) {}
 };
 
 ActivePayOpenServerView::ActivePayOpenServerView() {

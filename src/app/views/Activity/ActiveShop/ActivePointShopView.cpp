@@ -9,7 +9,8 @@
 
 ActivePointShopView::ActivePointShopView() {
     addBackground(this, "main_bgScoreShop.png");
-    addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/shop/chouka", "xunhuan"), {450, 860}, 0.6f);
+    addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/shop/chouka", "xunhuan"), {450, 860},
+              0.6f);
     addItemPicture(this, ClintEnum::scoreCoin, {450, 860}, 1.3f);
     add<PropTitleCtrl>(ClintEnum::scoreCoin)->setPosition(530, 1030);
     addListPanel(this, ActiveShopNode::listHeight);

@@ -9,8 +9,8 @@
 // impossible before the server has to.
 class ActiveShopCellNode : public GoodsRow {
 public:
-    ActiveShopCellNode(const ActiveShopModeData& shop, const ActiveShopModeData::Goods& goods, float iconScale,
-                       Handler<> bought);
+    ActiveShopCellNode(const ActiveShopModeData& shop, const ActiveShopModeData::Goods& goods,
+                       float iconScale, Handler<> bought);
 
 private:
     void buy();

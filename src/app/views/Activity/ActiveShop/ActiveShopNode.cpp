@@ -27,6 +27,7 @@ void ActiveShopNode::refresh() {
     // More digits than these cannot be read on an icon.
     constexpr std::int64_t mostInFull = 999999;
     for (std::size_t place = 0; place < held.size(); ++place) {
-        if (held[place].num > mostInFull) holdings_->icons()[place]->setCount(LuaUtil::intstring(held[place].num, true));
+        if (held[place].num > mostInFull)
+            holdings_->icons()[place]->setCount(LuaUtil::intstring(held[place].num, true));
     }
 }

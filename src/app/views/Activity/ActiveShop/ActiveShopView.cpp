@@ -10,6 +10,7 @@ ActiveShopView::ActiveShopView() {
     addHost(this, "activeShop", {525, 670}, 0.66f);
     addListPanel(this, ActiveShopNode::listHeight);
     const Vec2 tab = firstTabPlace(ActiveShopNode::listHeight);
-    addTabPages(this, tab, {text(Text::activityShop)},
-                [tab](int) { return std::make_unique<ActiveShopNode>(activeShopModeData, 0.7f, tab.y + 35); });
+    addTabPages(this, tab, {text(Text::activityShop)}, [tab](int) {
+        return std::make_unique<ActiveShopNode>(activeShopModeData, 0.7f, tab.y + 35);
+    });
 }

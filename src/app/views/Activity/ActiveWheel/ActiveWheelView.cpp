@@ -63,8 +63,9 @@ void ActiveWheelView::addRing() {
     ring_ = add<WheelRoundNode>(wheelModeData.activeWheelConfig);
     ring_->setPosition(hub);
     auto addDraw = [this](int draws, std::string_view picture, float y) {
-        addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] { onDraw(draws); })
-            ->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, LuaUtil::language == "en" ? 15 : 18);
+        addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] {
+            onDraw(draws);
+        })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, LuaUtil::language == "en" ? 15 : 18);
     };
     addDraw(1, "uiactiveWheel/wheel_bottonblue.png", -2);
     addDraw(10, "uiactiveWheel/wheel_bottonblueyellow.png", -80);
@@ -75,7 +76,8 @@ void ActiveWheelView::addLuck() {
     addPane(this, {10, 282, 620, 206});
     luckBar_ = addBar(this, {28, luckY}, 0);
     luckBar_->setScale(0.8f, 1);
-    addBoxText(this, text(Text::luckExplained), 16, {622 - width, luckY - 24, width, 48}, Align::Left, COLOR_GRAY);
+    addBoxText(this, text(Text::luckExplained), 16, {622 - width, luckY - 24, width, 48}, Align::Left,
+               COLOR_GRAY);
 }
 
 void ActiveWheelView::redraw() {
@@ -90,14 +92,17 @@ void ActiveWheelView::showCounters() {
             hub + Vec2{0, 105}, 0.5f);
     addPrice(counters_, {ClintEnum::wheelTicket, itemModeData.getItemNumberById(ClintEnum::wheelTicket)},
              hub + Vec2{0, 64},
-             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + ":", .anchorX = 0.5f, .width = 255});
+             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + ":",
+              .anchorX = 0.5f,
+              .width = 255});
 
     luckBar_->setFilled(20 + 2.75 * wheelModeData.luckDrawNum);
     fitWidth(addText(counters_, text(Text::luck) + " " + std::to_string(wheelModeData.luckDrawNum), 18,
                      {312, luckY}, 0, COLOR_JINSE),
              LuaUtil::language == "en" ? 76 : 140);
-    addText(counters_, text(Text::spinsMade) + ":" + std::to_string(wheelModeData.sum_num) + " " + text(Text::times),
-            20, {Display::cx, 304}, 0.5f, COLOR_GRAYBROWN);
+    addText(counters_,
+            text(Text::spinsMade) + ":" + std::to_string(wheelModeData.sum_num) + " " + text(Text::times), 20,
+            {Display::cx, 304}, 0.5f, COLOR_GRAYBROWN);
 }
 
 void ActiveWheelView::showLimitedAward() {
@@ -106,13 +111,15 @@ void ActiveWheelView::showLimitedAward() {
     limited_->removeAllChildren();
     addSprite(limited_, "uiactiveWheel/wheel_angle.png", {46, 240})->setScale(0.8f);
     addText(limited_, std::to_string(left), 20, {34, 252}, 0.5f)->setRotation(-45);
-    addSprite(limited_, "uiactiveWheel/" + LuaUtil::language + "/wheel_limited.png", {middle, 256})->setScale(0.8f);
+    addSprite(limited_, "uiactiveWheel/" + LuaUtil::language + "/wheel_limited.png", {middle, 256})
+        ->setScale(0.8f);
 
     Array<WheelModeData::Cell> awards = wheelModeData.getLimitAwardList();
     std::erase_if(awards, [](const WheelModeData::Cell& cell) { return cell.award.id == 0; });
     float x = middle - pitch * static_cast<float>(awards.length() - 1) / 2;
     for (const WheelModeData::Cell& cell : awards) {
-        addRewards(limited_, {cell.award}, {x, 202}, {.scale = 0.7f, .count = RewardCount::OnItemsAndEquipment});
+        addRewards(limited_, {cell.award}, {x, 202},
+                   {.scale = 0.7f, .count = RewardCount::OnItemsAndEquipment});
         const std::string count = left > 0 ? progressText(left, cell.LimitNum) : text(Text::noneLeft);
         fitWidth(addText(limited_, text(Text::remaining) + ":" + count, 18, {x, 154}, 0.5f), pitch - 5);
         x += pitch;

@@ -28,7 +28,8 @@ void ActiveFundMainNode::addTerms() {
     constexpr float left = 50;
     addSprite9(this, "public_twoFrame.png", {600, 205}, {Display::cx, 738});
     addPrices(this, {}, {left, 800}, {.fontSize = 24, .width = 540})
-        ->showText(ClintEnum::diamond, std::to_string(ActiveFundModeData::price()) + text(Text::buysGrowthFund));
+        ->showText(ClintEnum::diamond,
+                   std::to_string(ActiveFundModeData::price()) + text(Text::buysGrowthFund));
     addPrice(this, {ClintEnum::diamond, ActiveFundModeData::total()}, {left, 748},
              {.caption = text(Text::paysBackInAll), .fontSize = 24, .color = COLOR_JINSE, .width = 540});
     addBoxText(this, text(Text::needsVip, ActiveFundModeData::neededVip(), vipModeData.vipLv), 20,
@@ -65,8 +66,8 @@ void ActiveFundMainNode::addStep(Node* cell, const Value& step) {
     const std::int64_t id = step["id"].integer();
     addRowPlate(cell, activityRow);
     cell->add<ItemIcon>(ClintEnum::diamond, step["diamond"])->setPosition(72, 0);
-    addText(cell, step["diamond"].text() + " " + ItemModeData::getItemNameById(ClintEnum::diamond), 22, {left, 25},
-            0, COLOR_GRAYBROWN);
+    addText(cell, step["diamond"].text() + " " + ItemModeData::getItemNameById(ClintEnum::diamond), 22,
+            {left, 25}, 0, COLOR_GRAYBROWN);
     addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
     addText(cell, text(Text::levelNumber, step["needLv"].integer()), 22, {left, -25});
     auto claim = [this, id] {

@@ -17,7 +17,8 @@ constexpr float stopSeconds = 0.5f;
 
 }  // namespace
 
-ActiveLuckyCatNumNode::ActiveLuckyCatNumNode(int digit) : ClipNode(window), strip_(add<Node>()), digit_(digit) {
+ActiveLuckyCatNumNode::ActiveLuckyCatNumNode(int digit)
+    : ClipNode(window), strip_(add<Node>()), digit_(digit) {
     setAnchor(0.5f, 0.5f);
     strip_->setPosition(middle);
     float y = cellPitch;
@@ -30,7 +31,8 @@ ActiveLuckyCatNumNode::ActiveLuckyCatNumNode(int digit) : ClipNode(window), stri
 
 void ActiveLuckyCatNumNode::showDigits() {
     int digit = digit_ + 9;
-    for (Sprite* cell : cells_) showGamePicture(cell, "uiLuckyCat/LuckyCat_" + std::to_string(digit++ % 10) + ".png");
+    for (Sprite* cell : cells_)
+        showGamePicture(cell, "uiLuckyCat/LuckyCat_" + std::to_string(digit++ % 10) + ".png");
 }
 
 void ActiveLuckyCatNumNode::fastUpdate() {

@@ -21,7 +21,8 @@ ActiveLuckyCatView::ActiveLuckyCatView() {
     addSprite(this, inLanguage("/LuckyCat_neverlose.png"), {525, 850})->setRotation(12);
     addCloseButton(this, {595, 1025});
     if (!LuaUtil::IS_CHECK)
-        addHelpButton(this, helpRowOfBuild(HelpRow::luckyCat, HelpRow::luckyCatWz, HelpRow::luckyCatKy), {45, 1025});
+        addHelpButton(this, helpRowOfBuild(HelpRow::luckyCat, HelpRow::luckyCatWz, HelpRow::luckyCatKy),
+                      {45, 1025});
     addBoxText(this, text(Text::luckyCatExplained), 24, {40, 662, 560, 40}, Align::Center);
     addCounter();
 
@@ -62,11 +63,13 @@ void ActiveLuckyCatView::addTerms() {
     }
 
     const int most = ActiveCatModeData::getMaxCatTimes();
-    addText(facts_, text(Text::triesLeft) + ":" + progressText(std::max(most - activeCatModeData.catTimes, 0), most),
+    addText(facts_,
+            text(Text::triesLeft) + ":" + progressText(std::max(most - activeCatModeData.catTimes, 0), most),
             20, {right, upper});
     const int vip = vipModeData.vipLv + (tableRow("vip", vipModeData.vipLv + 1).present() ? 1 : 0);
     addText(facts_,
-            "VIP" + std::to_string(vip) + " " + text(Text::sweeps) + ":" + tableRow("vip", vip)["luckyCatNum"].text(),
+            "VIP" + std::to_string(vip) + " " + text(Text::sweeps) + ":" +
+                tableRow("vip", vip)["luckyCatNum"].text(),
             20, {right, lower});
 }
 
@@ -77,7 +80,8 @@ void ActiveLuckyCatView::addLog() {
                                                    activeCatModeData.logList.rend());
     addList(facts_, {55, 146, 530, 120}, 30, wins, [](Node* cell, const ActiveCatModeData::Win& win) {
         lineUp({cell->add<UILabel>(win.role_name, 20.0f, COLOR_GREEN), cell->add<UILabel>(text(Text::won)),
-                addItemPicture(cell, ClintEnum::diamond, {}, 0.32f), cell->add<UILabel>(std::to_string(win.cat_award))},
+                addItemPicture(cell, ClintEnum::diamond, {}, 0.32f),
+                cell->add<UILabel>(std::to_string(win.cat_award))},
                {265, 0}, 0.5f, 3);
     });
 }
@@ -86,7 +90,8 @@ void ActiveLuckyCatView::onClick() {
     using enum ActiveCatModeData::Try;
     if (isRevealing_) return;
     const ActiveCatModeData::Try next = activeCatModeData.nextTry();
-    if (next != Send) return display.showTip(text(next == NoneLeft ? Text::noTriesLeft : Text::tooFewDiamonds));
+    if (next != Send)
+        return display.showTip(text(next == NoneLeft ? Text::noTriesLeft : Text::tooFewDiamonds));
 
     for (ActiveLuckyCatNumNode* reel : reels_) reel->fastUpdate();
     tryButton_->setVisible(false);
@@ -116,6 +121,7 @@ void ActiveLuckyCatView::endReveal() {
 }
 
 void ActiveLuckyCatView::stopReels() {
-    for (std::size_t place = 0; place < reels_.size(); ++place) reels_[place]->update2Num(digits_[place] - '0');
+    for (std::size_t place = 0; place < reels_.size(); ++place)
+        reels_[place]->update2Num(digits_[place] - '0');
     tryButton_->setVisible(true);
 }

@@ -48,13 +48,14 @@ void ActiveBBTNode::addBanner() {
     addPlaced(this, SpineManager::createSpineBySkin(leftEaterSkin), {85, 740}, 0.6f);
     addPlaced(this, SpineManager::createSpineBySkin(rightEaterSkin), {555, 740}, 0.6f);
     addBoxText(this, text(Text::eatingRanking), 40, {160, 915, 320, 110}, Align::Center, COLOR_JINSE);
-    addBoxText(this, timeLine(Text::activityEnds, activeBBTModeData.bbtActiveCsv.endTime), 20, {160, 876, 320, 30},
-               Align::Center);
+    addBoxText(this, timeLine(Text::activityEnds, activeBBTModeData.bbtActiveCsv.endTime), 20,
+               {160, 876, 320, 30}, Align::Center);
     addServersButton(this, activeBBTModeData.bbtActiveCsv, {Display::cx, 808});
 }
 
 void ActiveBBTNode::showList(int tab) {
     if (list_) list_->remove();
     list_ = tab == 0 ? addList(this, listArea, activityRow.height, activeBBTModeData.rankList, addEater)
-                     : addRankAwards(this, listArea, activeBBTModeData.awardList, RewardCount::OnItemsAndEquipment);
+                     : addRankAwards(this, listArea, activeBBTModeData.awardList,
+                                     RewardCount::OnItemsAndEquipment);
 }

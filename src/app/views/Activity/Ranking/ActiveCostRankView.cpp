@@ -43,10 +43,11 @@ void ActiveCostRankView::addButtons() {
     constexpr float x = 582;
     addServersButton(this, activeCostRankModeData.activeConfig, {x, 1010});
     addButton(this, roundButton("btn_commonMinimumGuarantee.png"), {}, {x, 910}, [] {
-        display.pushView<HelpView>(
-            helpRowOfBuild(HelpRow::spendingGuarantee, HelpRow::spendingGuaranteeWz, HelpRow::spendingGuaranteeKy));
+        display.pushView<HelpView>(helpRowOfBuild(HelpRow::spendingGuarantee, HelpRow::spendingGuaranteeWz,
+                                                  HelpRow::spendingGuaranteeKy));
     });
-    addButton(this, roundButton("btn_commonRank.png"), {}, {x, 810}, [] { display.pushView<ActiveCostRankNode>(); });
+    addButton(this, roundButton("btn_commonRank.png"), {}, {x, 810},
+              [] { display.pushView<ActiveCostRankNode>(); });
     addHelpButton(this, HelpRow::spendingRanking, {46, 852});
 }
 

@@ -27,16 +27,19 @@ OpenArenaView::OpenArenaView() {
     addBackground(this, "main_bgActiveRanking.png");
     addHost(this, "openArena", {Display::cx, Display::cy}, 0.95f, "play");
     addEndAndClock(this, activeArenaModeData.endTime);
-    addButton(this, roundButton("btn_commonRank.png"), {}, {582, 1010}, [] { display.pushView<ActiveArenaRankNode>(); });
+    addButton(this, roundButton("btn_commonRank.png"), {}, {582, 1010},
+              [] { display.pushView<ActiveArenaRankNode>(); });
     addRankTicker(this, Text::rankingLeaders, leaders(), 795);
     addDescription(this, infoOf(tableRow("active", descriptionRow)), 665);
     addListPanel(this, rankingListHeight);
-    addRankAwards(this, listPlace(rankingListHeight), ActiveArenaModeData::getNodeConfig(), RewardCount::OnItems);
+    addRankAwards(this, listPlace(rankingListHeight), ActiveArenaModeData::getNodeConfig(),
+                  RewardCount::OnItems);
 }
 
 ActiveArenaRankNode::ActiveArenaRankNode() {
     addRankingPopUp(this, activeArenaModeData.rankList, [](const ActivityRank& player) {
-        return RankLines{
-            .name = {}, .score = powerText(player.score), .scoreColor = LuaUtil::getColorByFightPoint(player.score)};
+        return RankLines{.name = {},
+                         .score = powerText(player.score),
+                         .scoreColor = LuaUtil::getColorByFightPoint(player.score)};
     });
 }

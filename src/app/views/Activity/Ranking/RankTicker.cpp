@@ -25,7 +25,8 @@ void RankTicker::show(const Lines& lines) {
 }
 
 void RankTicker::putBehind(std::size_t line, float xOfTheOneBefore) {
-    labels_[line]->setPosition(xOfTheOneBefore + labels_[(line + 2) % 3]->size().width + gap, window.height / 2);
+    labels_[line]->setPosition(xOfTheOneBefore + labels_[(line + 2) % 3]->size().width + gap,
+                               window.height / 2);
 }
 
 void RankTicker::move() {

@@ -11,7 +11,8 @@ Node* addRankAwards(Node* parent, Rect place, const Array<RankAward>& tiers, Rew
         if (tier.rankMax != tier.rankMin) ranks += "~" + std::to_string(tier.rankMax);
         cell->add<RewardCell>(
             text(Text::rankNumber, ranks) + " " + text(Text::rewards), RewardSlot::inPlace(tier.row, 4),
-            RewardCellStyle{.icons = {.pitch = 75, .scale = 0.6f, .count = count}, .left = 130, .captionWidth = 260});
+            RewardCellStyle{
+                .icons = {.pitch = 75, .scale = 0.6f, .count = count}, .left = 130, .captionWidth = 260});
         addRankRange(cell, tier.rankMin, tier.rankMax, {66, 0}, "~");
         if (tier.costMin) {
             fitWidth(addText(cell, text(Text::atLeast, *tier.costMin), 20,
@@ -33,5 +34,7 @@ void addRankingPopUp(View* view, const Array<ActivityRank>& players,
                      std::function<RankLines(const ActivityRank&)> scoreLine) {
     const Rect board = addBoard(view, {590, 680}, text(Text::ranking));
     addList(view, {board.x + 20, board.y + 20, 550, 605}, RankLines().row.height, players,
-            [scoreLine](Node* cell, const ActivityRank& player) { addRankedPlayer(cell, player, scoreLine(player)); });
+            [scoreLine](Node* cell, const ActivityRank& player) {
+                addRankedPlayer(cell, player, scoreLine(player));
+            });
 }

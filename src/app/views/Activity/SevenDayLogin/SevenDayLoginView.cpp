@@ -19,8 +19,8 @@ struct Kind {
 
 const Kind logins{sevenDayLoginModeData, "/main_activeLogin.png", Text::logInOnDays, "sevenDayLoginAward",
                   RewardCount::OnItemsAndEquipment};
-const Kind recharges{sevenDayPayModeData, "/main_activepayLogin.png", Text::rechargeOnDays, "sevenDayPayAward",
-                     RewardCount::OnItems};
+const Kind recharges{sevenDayPayModeData, "/main_activepayLogin.png", Text::rechargeOnDays,
+                     "sevenDayPayAward", RewardCount::OnItems};
 
 class DayList : public Node {
 public:
@@ -37,9 +37,9 @@ private:
     }
 
     void addDay(Node* cell, const Value& day) {
-        auto* row =
-            cell->add<RewardCell>(text(kind_.caption, day["day"]), RewardSlot::whilePresent(day),
-                                  RewardCellStyle{.icons = {.pitch = 75, .scale = 0.65f, .count = kind_.count}});
+        auto* row = cell->add<RewardCell>(
+            text(kind_.caption, day["day"]), RewardSlot::whilePresent(day),
+            RewardCellStyle{.icons = {.pitch = 75, .scale = 0.65f, .count = kind_.count}});
         const RewardState state = kind_.model.stateOf(day);
         if (state == RewardState::Locked) return;
         row->addProgress(progressText(kind_.model.days, day["day"]));
@@ -70,7 +70,8 @@ SevenDayLoginView::SevenDayLoginView() {
 
     // The server refuses to count for a player who has not recharged today; the list is shown anyway.
     listen(this, SvrManager::errorEvent, [this](EventA3& event) {
-        if (event.data["code"].view() == "nullTodayPayInfo" && event.data["mod"].view() == "getSevenDayPayInfos")
+        if (event.data["code"].view() == "nullTodayPayInfo" &&
+            event.data["mod"].view() == "getSevenDayPayInfos")
             addPayList();
     });
 }

@@ -42,14 +42,16 @@ void SevenDaysScrollNode::addTask(Node* cell, const Value& task) {
     auto* row = cell->add<RewardCell>(infoOf(task), RewardSlot::inPlace(task, 2, RewardSlot::awardId),
                                       styleWith(RewardCount::OnItems));
     if (SevenDayModeData::isCounted(task))
-        row->addProgress(progressText(sevenDayModeData.getTupoNum(listId_, task["id"].integer()), task["taskValue"]));
+        row->addProgress(
+            progressText(sevenDayModeData.getTupoNum(listId_, task["id"].integer()), task["taskValue"]));
     addLivenessAndClaim(row, task, sevenDayModeData.taskState(listId_, task), "sevenDaysTaskAward");
 }
 
 void SevenDaysScrollNode::addLivenessAndClaim(RewardCell* row, const Value& task, RewardState state,
                                               const char* command) {
     if (task["activityPoint"].present())
-        addText(row, text(Text::liveness) + "+" + task["activityPoint"].text(), 20, {295, -24}, 0, COLOR_GREEN);
+        addText(row, text(Text::liveness) + "+" + task["activityPoint"].text(), 20, {295, -24}, 0,
+                COLOR_GREEN);
     ClaimControl* control = row->addControl(state, [this, command, id = task["id"]] {
         request(nullptr, command, {{"taskId", id}, {"listId", listId_}}, [changed = changed_] { changed(); });
     });

@@ -13,7 +13,8 @@
 class SevenDayListRed : public RedDotNode {
 public:
     explicit SevenDayListRed(int day)
-        : RedDotNode({SevenDayModeData::eventReflishSeven}, [day] { return sevenDayModeData.getRedByDay(day); }) {}
+        : RedDotNode({SevenDayModeData::eventReflishSeven},
+                     [day] { return sevenDayModeData.getRedByDay(day); }) {}
 };
 
 class SevenDayTabRed : public RedDotNode {
@@ -34,7 +35,8 @@ public:
         });
         if (day > sevenDayModeData.nowDay) setColor({130, 130, 150});
         fitWidth(addText(this, text(Text::dayNumber, day), 18, {middle.x, -10}, 0.5f), 82);
-        ring_ = addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/publicEffect/carnivalDay", "play"),
+        ring_ = addPlaced(this,
+                          SpineManager::createAndPlay("res/commonNo/effect/publicEffect/carnivalDay", "play"),
                           middle);
         add<SevenDayListRed>(day)->setPosition(70, 72);
     }
@@ -93,7 +95,8 @@ void SevenDaysView::addDayTabs() {
     using enum SevenDayModeData::List;
     std::vector<std::string> captions;
     for (SevenDayModeData::List list : {Gifts, FirstTasks, SecondTasks, Shop})
-        captions.push_back(infoOf(tableRow("activeCarnivalList", SevenDayModeData::listId(chooseDay_, list))));
+        captions.push_back(
+            infoOf(tableRow("activeCarnivalList", SevenDayModeData::listId(chooseDay_, list))));
 
     if (tabs_) std::exchange(tabs_, nullptr)->remove();
     // A new strip chooses its first tab by itself, which must not count as the player's choice.

@@ -22,7 +22,8 @@ void SevneDayHuoyuedu::redraw() {
             sevenDayModeData.liveness >= chest.target ? COLOR_GREEN : COLOR_RED);
 
     auto claim = [this] {
-        request(this, "sevenDaysLiveAward", {{"boxId", sevenDayModeData.getLivenessId()}}, [this] { redraw(); });
+        request(this, "sevenDaysLiveAward", {{"boxId", sevenDayModeData.getLivenessId()}},
+                [this] { redraw(); });
     };
     ClaimControl* control = addClaim(chest_, {Display::cx, board_.y + 65}, claim, "btn_normalYello.png");
     control->notYetText(text(Text::moreLivenessNeeded), 480);

@@ -17,10 +17,13 @@ constexpr RewardRowStyle icons{.pitch = 105, .scale = 1};
 void SignInScrollNode::show(Kind kind) {
     removeAllChildren();
     const Array<Value> rows = kind == Vip ? SignInModeData::vipRows() : signInModeData.dayRows();
-    addList(this, place_, rowHeight, rows, [this, kind](Node* cell, const Value& row) {
-        addRowPlate(cell, {place_.width, rowHeight});
-        kind == Vip ? addVipLevel(cell, row) : addDay(cell, row);
-    })->scrollView()->setBounce(true);
+    addList(this, place_, rowHeight, rows,
+            [this, kind](Node* cell, const Value& row) {
+                addRowPlate(cell, {place_.width, rowHeight});
+                kind == Vip ? addVipLevel(cell, row) : addDay(cell, row);
+            })
+        ->scrollView()
+        ->setBounce(true);
 }
 
 void SignInScrollNode::addDay(Node* cell, const Value& day) {
@@ -34,8 +37,8 @@ void SignInScrollNode::addDay(Node* cell, const Value& day) {
 void SignInScrollNode::addVipLevel(Node* cell, const Value& level) {
     addRewards(cell, RewardSlot::closedUp(level, 3, RewardSlot::awardId), {75, 0}, icons);
     const bool own = level["id"].integer() == vipModeData.vipLv;
-    addText(cell, "v" + level["id"].text() + " " + text(Text::rewards), 22, {columnX, own ? 36.0f : 0.0f}, 0.5f,
-            COLOR_GRAYBROWN);
+    addText(cell, "v" + level["id"].text() + " " + text(Text::rewards), 22, {columnX, own ? 36.0f : 0.0f},
+            0.5f, COLOR_GRAYBROWN);
     if (own) addSign(cell, Vip, signInModeData.vipState(), -18);
 }
 

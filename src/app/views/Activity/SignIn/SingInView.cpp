@@ -10,7 +10,8 @@ SingInView::SingInView() {
     const Rect list{board.x + 15, board.y + 60, board.width - 30, 610};
     const float tabsY = list.y + list.height + 30;
     info_ = addText(this, "", 24, {list.x + list.width - 15, tabsY}, 1, COLOR_GRAYBROWN);
-    vipLine_ = addText(this, text(Text::yourVipLevel, vipModeData.vipLv), 22, {Display::cx, board.y + 34}, 0.5f);
+    vipLine_ =
+        addText(this, text(Text::yourVipLevel, vipModeData.vipLv), 22, {Display::cx, board.y + 34}, 0.5f);
     list_ = add<SignInScrollNode>(list, [this](int tab) { onTabClick(tab); });
     addTabs(this, {board.x + 75, tabsY}, {text(Text::dailySignIn), "vip"}, [this](int tab) {
         onTabClick(tab);
@@ -20,7 +21,8 @@ SingInView::SingInView() {
 
 void SingInView::onTabClick(int tab) {
     const bool vip = tab == SignInScrollNode::Vip;
-    info_->setText(vip ? "VIP " + text(Text::dailySignIn) : text(Text::signInMonth, signInModeData.nowMonth()));
+    info_->setText(vip ? "VIP " + text(Text::dailySignIn)
+                       : text(Text::signInMonth, signInModeData.nowMonth()));
     vipLine_->setVisible(vip);
     list_->show(vip ? SignInScrollNode::Vip : SignInScrollNode::Normal);
 }

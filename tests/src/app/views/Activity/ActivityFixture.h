@@ -36,7 +36,14 @@ struct ActivityFixture : VeteranTest {
         onPlayer([=](server::Player& player) { server::countDeed(player, deed, amount); });
     }
 
-    std::size_t redDots() const { return Target("public_redPoint").all().size(); }
+    // Those of the top view alone; the town's bars have their own.
+    std::size_t redDots() const {
+        return static_cast<std::size_t>(
+            std::ranges::count_if(Target("public_redPoint").all(), [](const Node* dot) {
+                while (dot && dot != display.topView()) dot = dot->parent();
+                return dot != nullptr;
+            }));
+    }
     std::string sent(std::string_view command) const { return traffic.last(command).json(); }
     bool tips(const std::string& words) const { return findText(words) != nullptr; }
 };

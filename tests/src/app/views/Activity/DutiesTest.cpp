@@ -1,3 +1,4 @@
+#include "ActivityFixture.h"
 #include "src/app/widgets/Badges.h"
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/data/activity/SevenDayLoginModeData.h"
@@ -5,7 +6,6 @@
 #include "src/data/activity/SignInModeData.h"
 #include "src/data/activity/TaskModeData.h"
 #include "src/display/GuideRegister.h"
-#include "ActivityFixture.h"
 
 namespace {
 
@@ -138,11 +138,12 @@ TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {
 
 TEST_F(DutiesTest, whatWasMissedIsMadeUpOnlyAfterAQuestion) {
     passDays();
-    for (const auto& [feature, command] : {std::pair{ClintEnum::moudleActiveLogin + 0, "activeLoginAward"},
-                                           std::pair{ClintEnum::moudleActiveEnergy + 0, "activeGetEnergyAward"}}) {
+    for (const auto& [feature, command] :
+         {std::pair{ClintEnum::moudleActiveLogin + 0, "activeLoginAward"},
+          std::pair{ClintEnum::moudleActiveEnergy + 0, "activeGetEnergyAward"}}) {
         open(feature);
         press(Text::makeUpSignIn);
-        press(Text::cancel);
+        press(Text::back);
         EXPECT_EQ(traffic.count(command), 0u);
         press(Text::makeUpSignIn);
         press(Text::confirm);

@@ -1,9 +1,9 @@
+#include "ActivityFixture.h"
 #include "src/app/views/Activity/ActiveBingo/BingoBoard.h"
 #include "src/app/views/Activity/ActiveWheel/WheelRoundNode.h"
 #include "src/app/views/Activity/LuckyCat/ActiveLuckyCatNumNode.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/data/activity/ActiveCatModeData.h"
-#include "ActivityFixture.h"
 
 namespace {
 
@@ -24,7 +24,8 @@ struct GamesTest : ActivityFixture {
     // The cell of the ring on which the light stands, counted from 0.
     int litCell() const {
         const auto& parts = find<WheelRoundNode>()->children();
-        auto cell = std::ranges::find(parts, parts.back()->position(), [](const auto& part) { return part->position(); });
+        auto cell = std::ranges::find(parts, parts.back()->position(),
+                                      [](const auto& part) { return part->position(); });
         return static_cast<int>(cell - parts.begin());
     }
 
@@ -71,7 +72,8 @@ TEST_F(GamesTest, aTryThatFailsStopsTheReelsAndGivesTheButtonBack) {
     onPlayer([](server::Player& player) { player.totalPay = 0; });
     signInAgain();
     open(ClintEnum::moudleActiveLuckyCat);
-    for (const char* trouble : {"refuse activeLuckyCatAward common_game_praram", "status activeLuckyCatAward 500"}) {
+    for (const char* trouble :
+         {"refuse activeLuckyCatAward common_game_praram", "status activeLuckyCatAward 500"}) {
         server.tell(trouble);
         press(tryButton);
         pass(1);
@@ -134,12 +136,11 @@ TEST_F(GamesTest, spinsArePaidWithFreeOnesFirstAndOpenChests) {
     open(ClintEnum::moudleActiveWheel);
     press(spinOnce);
     EXPECT_EQ(sent("getActiveTurnTableLuckDraw"), R"({"activeBatch":1,"summonNum":1,"summonType":0})");
-    waitFor(ofClass<AwardListNode>());
+    until([this] { return find<AwardListNode>() != nullptr; });
     closePopUps();
     press(spinTen);
     EXPECT_TRUE(tips(text(Text::noTriesLeft)));
 
-    // The chest holds no ticket, so the eighth comes from elsewhere.
     press("pve_boxOpen");
     press(Text::claim);
     closePopUps();
@@ -151,7 +152,7 @@ TEST_F(GamesTest, spinsArePaidWithFreeOnesFirstAndOpenChests) {
     nextSpinWins(R"([{"id": 6001, "num": 0}])");
     press(spinTen);
     EXPECT_EQ(sent("getActiveTurnTableLuckDraw"), R"({"activeBatch":1,"summonNum":10,"summonType":3})");
-    waitFor(ofClass<AwardListNode>());
+    until([this] { return find<AwardListNode>() != nullptr; });
     closePopUps();
     EXPECT_TRUE(shows(text(Text::remaining) + ":" + text(Text::noneLeft)));
     press(spinOnce);
@@ -214,7 +215,11 @@ TEST_F(GamesTest, bingoIsPlayedToTheFinalAward) {
         closePopUps();
     }
     EXPECT_EQ(sent("getActiveBingoBox"), R"({"skipID":5})");
-    expectSameAfterFreshLogin([] { return Record{{"chests", bingoModeData.boxData.size()}}; }, {"activeBingoInfo"});
+    expectSameAfterFreshLogin(
+        [] {
+            return Record{{"chests", bingoModeData.boxData.size()}};
+        },
+        {"activeBingoInfo"});
 }
 
 TEST_F(GamesTest, aBoardWithoutAFinalAwardIsStillPlayable) {

@@ -1,7 +1,7 @@
+#include "ActivityFixture.h"
 #include "src/data/activity/ActiveCostModeData.h"
 #include "src/data/activity/ActiveFundModeData.h"
 #include "src/data/activity/ActivePayModeData.h"
-#include "ActivityFixture.h"
 
 namespace {
 struct OffersTest : ActivityFixture {};
@@ -117,7 +117,7 @@ TEST_F(OffersTest, thePointShopShowsWhatIsLeftInCounterAndHeader) {
     press(Text::exchange);
     closePopUps();
     EXPECT_EQ(sent("activeScoreShop"), R"({"activeId":100801,"shopId":7001})");
-    EXPECT_EQ(Target("777").all().size(), 2u);
+    EXPECT_EQ(std::ranges::count(findAll<Node>(), "777", &Node::shownText), 2);
     expectSameAfterFreshLogin();
 }
 

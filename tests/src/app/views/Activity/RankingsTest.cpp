@@ -1,13 +1,15 @@
+#include "ActivityFixture.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 #include "src/app/widgets/HeroIcon.h"
-#include "ActivityFixture.h"
 
 namespace {
 
 constexpr char spendRanking[] = "getActiveCostRankInfos";
 
 struct RankingsTest : ActivityFixture {
-    std::string tickerLine(std::size_t line) const { return find<RankTicker>()->children()[line]->shownText(); }
+    std::string tickerLine(std::size_t line) const {
+        return find<RankTicker>()->children()[line]->shownText();
+    }
 };
 
 }  // namespace
@@ -43,7 +45,8 @@ TEST_F(RankingsTest, theTickerCirclesInOrderAndKeepsItsGaps) {
     for (int frame = 0; frame < 800; ++frame, step()) {
         std::ranges::sort(lines, {}, [](const Node* line) { return line->position().x; });
         for (std::size_t line : {0, 1})
-            ASSERT_NEAR(lines[line + 1]->position().x - lines[line]->position().x - lines[line]->size().width, 40, 0.1);
+            ASSERT_NEAR(lines[line + 1]->position().x - lines[line]->position().x - lines[line]->size().width,
+                        40, 0.1);
         if (const char rank = lines[0]->shownText()[4]; !leaders.ends_with(rank)) leaders += rank;
     }
     EXPECT_EQ(leaders.substr(0, 4), "1231");
@@ -63,5 +66,6 @@ TEST_F(RankingsTest, onlyTheSpendRankingsHeadsOpenProfiles) {
     const Value fields = traffic.last("getRoleDataById").fields;
     EXPECT_EQ(fields["roleId"].text() + "&" + fields["roleChannel"].text(),
               traffic.last(spendRanking).reply["activeCostRankInfo"].at(0)["role_id"].text());
-    for (const std::string& line : logged) EXPECT_EQ(line.find(fields["roleId"].text()), std::string::npos) << line;
+    for (const std::string& line : logged)
+        EXPECT_EQ(line.find(fields["roleId"].text()), std::string::npos) << line;
 }
