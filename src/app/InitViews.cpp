@@ -6,22 +6,32 @@
 
 // Each feature's folder has one such function, in its file FEATUREViews.cpp.
 void registerBattleViews();
+void registerBookViews();
 void registerChallengeViews();
 void registerActivityViews();
 void registerHelpViews();
+void registerInfoViews();
 void registerLoginViews();
 void registerMainTownViews();
+void registerMoreViews();
+void registerNoticeViews();
 void registerRoleViews();
+void registerSearchViews();
 
 void initViews() {
     SceneManager::registerScene<LoginScene>("LoginScene");
     SceneManager::registerScene<MainTownScene>("MainTownScene");
 
     registerBattleViews();
+    registerBookViews();
     registerChallengeViews();
     registerActivityViews();
     registerHelpViews();
+    registerInfoViews();
     registerLoginViews();
     registerMainTownViews();
+    registerMoreViews();
+    registerNoticeViews();
     registerRoleViews();
+    registerSearchViews();
 }

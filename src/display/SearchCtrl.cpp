@@ -9,8 +9,7 @@
 
 namespace {
 
-constexpr std::int64_t firstStageId = 1000000;
-constexpr std::int64_t firstEliteId = 20000000;
+using SearchCtrl::firstEliteId;
 
 // The tabs of the campaign's screen.
 enum { normalTab, eliteTab, activityTab };

@@ -9,6 +9,9 @@
 //               [=] { SearchCtrl::runFormById(source, item, needed); });
 namespace SearchCtrl {
 
+constexpr std::int64_t firstStageId = 1000000;
+constexpr std::int64_t firstEliteId = 20000000;
+
 // Whether the player has come far enough. A stage that is not reached says so only when asked
 // to; a feature whose level is not reached always does.
 bool isOpen(std::int64_t source, bool showTip = false);

@@ -4,9 +4,9 @@
 
 #include "src/app/widgets/Icon.h"
 
-// A skill, in the frame of its level. Its tap tells about the skill.
+// A skill, in the frame of its level as the player sees it, from 1. Its tap tells about the skill.
 //
-//     add<SkillIcon>(1800101, hero->skillLv1)->setPosition(60, 0);
+//     add<SkillIcon>(1800101, hero->skillLv1 + 1)->setPosition(60, 0);
 class SkillIcon : public Icon {
 public:
     SkillIcon();

@@ -84,8 +84,8 @@ void warfare(Node* cell, const Value& entry) {
     addRankRow(cell, climberHead(entry), {.name = nameOf(entry)});
     if (!entry["modify_time"].present()) return;
     addBoxText(cell, text(Text::time) + ": " + entry["modify_time"].text(), 19, {linesLeft, -40, 285, 30});
-    addBoxText(cell, text(Text::stageNumber, tableRow("warfareStage", entry["warfare_id"])["name"]), 28,
-               {425, -42, 112, 84}, Align::Center, COLOR_RANK);
+    addBoxText(cell, text(Text::stageNumber, tableRow("warfareStage", entry["warfare_id"])["name"]), 25,
+               {418, -42, 108, 84}, Align::Center, COLOR_RANK);
 }
 
 void guild(Node* cell, const Value& entry) {

@@ -30,7 +30,10 @@ void LevelUpView::update() {
     effect->play("play2");
     auto* anywhere = add<UIBlank>(Size{2000, 2000});
     anywhere->setPosition(middle);
-    anywhere->onTap = [this] { remove(); };
+    anywhere->onTap = [this] {
+        remove();
+        hooks.gotoGuide(roleInfoModeData.level);
+    };
 
     Value row = tableRow("level", lv);
     struct Line {
@@ -55,8 +58,4 @@ void LevelUpView::update() {
         y -= std::max(label->size().height, line.size) + line.gap;
     }
     block->setPosition(middle.x - width / 2, 564);
-}
-
-void LevelUpView::onExit() {
-    hooks.gotoGuide(roleInfoModeData.level);
 }

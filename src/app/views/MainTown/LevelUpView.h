@@ -12,7 +12,6 @@ public:
 
 protected:
     void onEnter() override;
-    void onExit() override;
 
 private:
     void update();

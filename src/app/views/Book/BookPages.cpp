@@ -1,0 +1,101 @@
+#include "src/app/views/Book/BookPages.h"
+
+#include "src/app/widgets/CardIcon.h"
+#include "src/app/widgets/EquipIcon.h"
+#include "src/app/widgets/ItemIcon.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr std::size_t iconsPerLine = 5;
+constexpr float middle = 240;
+
+Icon* addHero(Node* parent, const Value& row) {
+    auto* icon = parent->add<CardIcon>();
+    icon->updataCard(row["toId"], {}, true);
+    if (row["isShow"].integer(1) == 0) icon->setGray();
+    return icon;
+}
+
+Icon* addEquipment(Node* parent, const Value& row) {
+    auto* icon = parent->add<EquipIcon>(row["toId"]);
+    if (!LuaUtil::IS_CHECK) icon->setCardImg();
+    return icon;
+}
+
+Icon* addItem(Node* parent, const Value& row) {
+    return parent->add<ItemIcon>(row["toId"]);
+}
+
+}  // namespace
+
+BookPage::BookPage(const Layout& layout) : ScrollView({520, 660}) {
+    setPosition(80, 180);
+    setBounce(true);
+
+    std::map<int, Array<Value>> byTab;
+    for (const Value& row : JsonManager::getJson("book")) {
+        if (row["bookType"].view() == layout.bookType) byTab[toInt(row["tab"])].push(row);
+    }
+    std::vector<std::pair<int, Array<Value>>> groups(byTab.begin(), byTab.end());
+    if (layout.highestTabFirst) std::ranges::reverse(groups);
+
+    auto* page = add<Node>();
+    float height = 0;
+    for (auto& [tab, rows] : groups) {
+        rows.sortByKey([](const Value& row) { return -row["id"].integer(); });
+        height += fillGroup(addPlaced(page, std::make_unique<Node>(), {0, -height}), layout, tab, rows);
+    }
+    setContentHeight(height);
+    page->setPosition(0, contentSize().height);
+}
+
+float BookPage::fillGroup(Node* group, const Layout& layout, int tab, const Array<Value>& rows) {
+    if (auto title = layout.tabStrList.find(tab); title != layout.tabStrList.end())
+        addText(group, text(title->second), 26, {middle, -24}, 0.5f, COLOR_GRAYBROWN);
+    addSprite(group, "public_lineCut.png", {middle, -52})->setScale(0.8f);
+
+    float lower = -layout.linePitch;
+    for (const std::vector<Value>& line : inRows(rows, iconsPerLine)) {
+        lower += layout.linePitch;
+        float x = middle - 3 * 90;
+        for (const Value& row : line) {
+            Icon* icon = layout.addIcon(group, row);
+            icon->setPosition(x += 90, -114 - lower);
+            icon->setScale(0.8f);
+            icon->setIconName(1);
+        }
+    }
+    return layout.groupHeight + lower;
+}
+
+BookCardNode::BookCardNode()
+    : BookPage({"card",
+                addHero,
+                {{15, Text::aptitude15Heroes},
+                 {16, Text::aptitude16Heroes},
+                 {17, Text::aptitude17Heroes},
+                 {18, Text::aptitude18Heroes}},
+                160,
+                216,
+                true}) {}
+
+BookExclusiveNode::BookExclusiveNode()
+    : BookPage({"exclusive", addEquipment, {{1, Text::keepsake}, {2, Text::relic}}, 160, 236}) {}
+
+BookSkillNode::BookSkillNode()
+    : BookPage({"skill",
+                addItem,
+                {{1, Text::strikeManuals},
+                 {2, Text::guardManuals},
+                 {3, Text::careManuals},
+                 {4, Text::controlManuals}},
+                150,
+                236}) {}
+
+BookEquipNode::BookEquipNode()
+    : BookPage({"equip",
+                addEquipment,
+                {{1, Text::basicGear}, {2, Text::advancedGear}, {3, Text::masterGear}},
+                170,
+                236}) {}

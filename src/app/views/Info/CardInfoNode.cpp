@@ -1,0 +1,99 @@
+#include "src/app/views/Info/CardInfoNode.h"
+
+#include "src/data/Columns.h"
+#include "src/data/Price.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/HeroTexts.h"
+#include "src/display/Kit.h"
+#include "src/display/ScrollText.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr float captionLeft = 365;
+constexpr float valueLeft = 450;
+constexpr float linePitch = 35;
+
+Value fragmentsOf(const Value& card) {
+    if (card.isAbsent()) return {};
+    for (const Value& item : JsonManager::getJson("item")) {
+        if (item["awardsCard"].sameId(card["id"])) return item;
+    }
+    return {};
+}
+
+// The column at the right of the figure.
+void addFacts(Node* view, const Value& card, float top) {
+    addBoxText(view, card[LuaUtil::languageColumn("name_")].text(), 30, {captionLeft, top - 80, 220, 80});
+    addSprite(view, "public_oneFrameThinLine", {captionLeft + 110, top - 86})->setSize(220, 3);
+
+    float y = top - 120;
+    auto addCaption = [&](int caption) {
+        fitWidth(addText(view, text(caption), 22, {captionLeft, y}, 0, COLOR_GRAYBROWN), 78);
+    };
+    auto addValue = [&](const std::string& value, Color color = COLOR_CHUN_WHITE) {
+        fitWidth(addText(view, value, 22, {valueLeft, y}, 0, color), 145);
+        y -= linePitch;
+    };
+    addCaption(Text::aptitude);
+    addValue(card["aptitude"].text());
+    addCaption(Text::heroRoles);
+    for (const std::string& role : CsvStrSplit(card[LuaUtil::languageColumn("position_")].text(), ","))
+        addValue(role);
+
+    if (Value item = fragmentsOf(card); !item.isAbsent()) {
+        Price whole{item["id"].integer(), item["useCount"].integer()};
+        addCaption(Text::owned);
+        addValue(
+            text(Text::fragments) + " " + std::to_string(whole.held()) + "/" + std::to_string(whole.amount),
+            whole.isHeld() ? COLOR_GREEN : COLOR_RED);
+    }
+}
+
+void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
+    auto write = [texts](const Value& skill, std::string_view joint, const std::string& description,
+                         int activeLabel = Text::activeSkill) {
+        if (skillRow(skill).isAbsent()) return;
+        bool passive = isPassiveSkill(skill);
+        texts->addParagraph(
+            text(passive ? Text::passiveSkill : activeLabel) + std::string(joint) + skillName(skill), 22,
+            passive ? COLOR_QUALITY_C : COLOR_QUALITY_E);
+        texts->addParagraph(description);
+    };
+    write(skin["skill1"], ": ", skillDescription(skin["skill1"]));
+    for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ","))
+        write(other, ": ", skillDescription(other));
+    // Only the second skill is told with the hero's own numbers.
+    write(skin["skill2"], ":",
+          LuaUtil::getInfoPassiveByCsv(skillRow(skin["skill2"])[LuaUtil::languageColumn("info_")].text(),
+                                       secondLevel));
+    write(skin["skill3"], ":", skillDescription(skin["skill3"]), Text::thirdSkill);
+}
+
+}  // namespace
+
+CardInfoNode::CardInfoNode(const ViewData& data) {
+    std::shared_ptr<DOCardObject> own = cardModeData.roleCardList.get(data["id"].integer());
+    Value card = own ? own->getCSV() : tableRow("card", data["id"]);
+    Value skin = own && own->skin != 0 ? Value(own->skin) : card["skinDefault"];
+
+    Rect board = addBoard(this, {590, 870});
+    addPlaced(this, std::make_unique<Node>(), {190, board.y + 465}, 0.7f)
+        ->addChild(SpineManager::createSpineBySkin(skin));
+    addFacts(this, card, board.y + board.height - 60);
+
+    addSprite(this, "public_lineCut.png", {Display::cx, board.y + 438});
+    auto* texts = add<ScrollText>(Rect{65, board.y + 105, 510, 320});
+    texts->addParagraph(text(Text::heroDescription) + ":", 22, COLOR_GRAYBROWN);
+    texts->addParagraph(card[LuaUtil::languageColumn("info_")].text());
+    texts->addParagraph(text(Text::skillsHeading) + ":", 22, COLOR_GRAYBROWN);
+    writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
+
+    addButton(this, "btn_normalBlue.png", text(Text::fatesButton), {200, board.y + 55}, [card] {
+        display.pushView<FateView>({{"showCardid", card["id"]}});
+    });
+    addButton(this, "btn_normalYello.png", text(Text::skins), {440, board.y + 55},
+              [id = own ? Value(own->roleCardId) : card["id"], hasRoleId = own != nullptr] {
+                  display.pushView<CardExchangeSkin>({{"roleCardId", id}, {"hasRoleId", hasRoleId}});
+              });
+}

@@ -1,0 +1,62 @@
+#include "src/app/views/Info/Showcase.h"
+
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr Size everywhere{2000, 2000};
+
+// Without the place and size that the skin's row gives it elsewhere, and the same in review mode.
+SpineManager::Figure plainFigure(const Value& data) {
+    Value skin = data["skinId"].present() ? data["skinId"] : tableRow("card", data["cardId"])["skinDefault"];
+    return SpineManager::createAndPlay(
+        "res/commonNo/effect/card/" + tableRow("skin", skin)["className"].text(), "stand");
+}
+
+}  // namespace
+
+Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, Vec2 burstPlace, bool withTitle) {
+    if (withTitle) addTitle(this, text(Text::newSkin), {320, 1000});
+    showAction_ = addPlaced(this, SpineManager::create("res/commonNo/effect/battle/show"), burstPlace);
+    hero_ = addPlaced(this, std::make_unique<Node>(), {320, 490}, 0);
+    hero_->addChild(std::move(figure));
+    addLabels(tableRow("card", card));
+}
+
+void Showcase::addLabels(const Value& cardConfig) {
+    constexpr float size = 30;
+    Color quality = LuaUtil::getColorByBasic(cardConfig["aptitude"].number() - 11);
+    addText(hero_, cardConfig[LuaUtil::languageColumn("name_")].text(), size, {10, 545}, 0.5f, quality);
+
+    addText(hero_, text(Text::aptitude), size, {-250, 420}, 1, COLOR_JINSE);
+    addText(hero_, cardConfig["aptitude"].text(), size, {-250, 380}, 1, quality);
+
+    float y = 100;
+    addText(hero_, text(Text::heroRoles), size, {350, y}, 1, COLOR_JINSE);
+    for (const std::string& role : CsvStrSplit(cardConfig[LuaUtil::languageColumn("position_")].text(), ","))
+        addText(hero_, role, size, {350, y -= 40}, 1);
+}
+
+void Showcase::onEnter() {
+    double seconds = showAction_->play("tanchu", false);
+    hero_->run(scaleTo(static_cast<float>(seconds), 0.8f));
+    after(this, seconds, [this] {
+        showAction_->play("xunhuan");
+        revealed();
+    });
+}
+
+ShowHeroSkinNode::ShowHeroSkinNode(const ViewData& data)
+    : Showcase(data["cardId"], plainFigure(data), {Display::cx, Display::cy}, data["skinId"].present()) {
+    addTapArea(this, everywhere, {Display::cx, Display::cy}, [this] {
+        display.closeView(this);
+    })->setSwallowTouches(true);
+}
+
+ShowHeroSkinNodeDrew::ShowHeroSkinNodeDrew(const ViewData& data)
+    : Showcase(data["cardId"], SpineManager::createSpineBySkin(data["skinId"]), {320, 640}, true) {}
+
+void ShowHeroSkinNodeDrew::revealed() {
+    addTapArea(this, everywhere, {Display::cx, 65}, [this] { display.closeView(this); });
+}

@@ -1,0 +1,5 @@
+#include "src/app/views/More/MoreView.h"
+
+void registerMoreViews() {
+    registerViews<MoreView>();
+}

@@ -1,0 +1,6 @@
+#include "src/app/views/Notice/NoticView.h"
+#include "src/app/views/Notice/NoticeInfoNode.h"
+
+void registerNoticeViews() {
+    registerViews<NoticView, NoticeInfoNode>();
+}

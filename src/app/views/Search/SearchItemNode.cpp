@@ -1,0 +1,80 @@
+#include "src/app/views/Search/SearchItemNode.h"
+
+#include "src/app/widgets/EquipIcon.h"
+#include "src/app/widgets/ItemIcon.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr int energyPerSweep = 12;
+
+}  // namespace
+
+SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::item) {
+    Rect board = addBoard(this, {580, 720});
+    float y = board.y + board.height - 88;
+    Value row = wanted_.row();
+
+    double quality = wanted_.isItem() ? row["rare"].number(1) : row["aptitude"].number() - 14;
+    addBoxText(this, row[LuaUtil::languageColumn("name_")].text(), 26, {177, y + 2, 380, 50}, Align::Left,
+               LuaUtil::getColorByBasic(quality));
+    if (wanted_.isItem()) {
+        add<ItemIcon>(wanted_.id)->setPosition(113, y);
+        Label* owned = addText(this, {}, 22, {177, y - 24});
+        auto showOwned = [this, owned] {
+            owned->setText(text(Text::owned) + ": " +
+                           std::to_string(itemModeData.getItemNumberById(wanted_.id.integer())));
+        };
+        listen(this, ItemModeData::itemEvent, showOwned);
+        showOwned();
+    } else {
+        add<EquipIcon>(wanted_.id)->setPosition(113, y);
+    }
+
+    if (offersSweep()) {
+        addButton(this, "btn_normalBlue.png", text(Text::sweepAll), {505, y - 24}, [this] {
+            request(this, "getOneKeyNum", {{"itemId", wanted_.id}},
+                    [this](const Value& reply) { askToSweep(toInt(reply["onekeyNum"])); });
+        })->setScale(0.9f);
+    }
+    addSourceList(this, {55, board.y + 30},
+                  wanted_.isItem() ? ItemModeData::getItemSoure(wanted_.id.integer()) : Array<Value>(),
+                  wanted_);
+}
+
+bool SearchItemNode::offersSweep() const {
+    if (vipModeData.vipLv < systemNumber(SystemRow::eliteSweepAllVip)) return false;
+    for (const Value& stage : wanted_.row()["barrierSource"].decoded()) {
+        if (stage.text().starts_with('2')) return true;
+    }
+    return false;
+}
+
+void SearchItemNode::askToSweep(std::int64_t sweeps) {
+    if (sweeps > 0)
+        return ask(this, text(Text::askSweepAll, sweeps * energyPerSweep, sweeps), [this] { sweep(); });
+    bool tired = roleInfoModeData.energy < energyPerSweep;
+    display.showTip(text(Text::notEnoughOf,
+                         tired ? ItemModeData::getItemNameById(ClintEnum::energy) : text(Text::sweeps)));
+}
+
+// Energy is spent and the result tells the gains, so it is shown even when this pop-up has gone.
+void SearchItemNode::sweep() {
+    auto showResult = [wanted = wanted_](const Value& reply) {
+        if (reply["fightEliteDB"].present()) fbModeData.updateHardDayNum(reply["fightEliteDB"]);
+        Record result(reply);
+        if (wanted.id.integer() > 0) result.set("needItemShowId", wanted.id);
+        if (wanted.needNum > 0) result.set("needItemNumber", wanted.needNum);
+        display.pushView<FBSandangNode>(result);
+    };
+    // The gateway has no text for this refusal.
+    auto tellRefusal = [](Outcome outcome, const Value& reply) {
+        if (outcome == Outcome::Refused && reply["code"].view() == "kFight_dayNumMax")
+            display.showTip(text(Text::noTriesLeftToday));
+    };
+    request(nullptr, "onekeyElite", {{"itemId", wanted_.id}}, showResult, tellRefusal);
+}

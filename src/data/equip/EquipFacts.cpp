@@ -1,0 +1,48 @@
+#include "src/data/equip/EquipFacts.h"
+
+#include "src/common/Lookup.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/Columns.h"
+#include "src/data/equip/DOEquipObject.h"
+
+namespace {
+
+// What the column "wholly" says.
+enum { ForAll, Special, Exclusive };
+
+constexpr int evolutionsPerTier = 5;
+
+std::string heroName(const Value& card) {
+    return tableRow("card", card)[LuaUtil::languageColumn("name_")].text();
+}
+
+}  // namespace
+
+Attributes EquipFacts::attributes() const {
+    Attributes found;
+    for (const char* key : {"hp", "atk1", "atk2"}) {
+        double value = piece ? piece->getValue(key) : row[key].number();
+        // In other players' records the evolution of an exclusive piece serves as its level.
+        if (piece && ofAnotherPlayer && piece->isExclusive()) value *= std::max(piece->equipJinjie, 1);
+        if (value > 0) found.push_back({key, value});
+    }
+    return found;
+}
+
+EquipFacts::HiddenBonuses EquipFacts::hiddenBonuses() const {
+    if (row["wholly"].integer() != Exclusive) return {};
+    int reached = piece ? piece->equipJinjie / evolutionsPerTier * evolutionsPerTier : 0;
+    int tier = std::max(reached, evolutionsPerTier);
+    return {tier, reached > 0,
+            listedAttributes(row[column("hiddenLv", tier, "Type")], row[column("hiddenLv", tier, "Value")])};
+}
+
+std::string EquipFacts::owners() const {
+    if (row["wholly"].integer() == Exclusive) return heroName(row["exclusive"]);
+    std::string names;
+    if (row["wholly"].integer() == Special) {
+        for (const Value& card : row["specialEquip"].decoded())
+            names += (names.empty() ? "" : ",") + heroName(card);
+    }
+    return names;
+}

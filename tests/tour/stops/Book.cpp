@@ -1,0 +1,12 @@
+#include "tests/tour/Tour.h"
+
+static const Tour stops({
+    {"heroes", {"but_mainMore", "but_mainBook"}},
+    {"exclusive", {onward, Text::exclusiveGear}},
+    {"manuals", {onward, Text::manuals}},
+    {"gear", {onward, Text::gear}},
+    {"good-buffs", {"but_mainMore", "but_mainbuffBook"}},
+    {"last-good-buffs", {onward, scrolledTo(pictureWith("baoQiGreen"))}},
+    {"bad-buffs", {onward, Text::badBuffs}},
+    {"later-bad-buffs", {onward, scrolledTo(pictureWith("jianzhiliao"))}},
+});

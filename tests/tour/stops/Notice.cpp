@@ -1,0 +1,6 @@
+#include "tests/tour/Tour.h"
+
+static const Tour stops({
+    {"board", {"active_notice", notInReview}},
+    {"text", {onward, "2024-05-04"}},
+});
