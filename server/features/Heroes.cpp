@@ -4,6 +4,7 @@
 
 #include "server/Command.h"
 #include "server/Deeds.h"
+#include "src/enum/ClintEnum.h"
 
 namespace server {
 
@@ -156,13 +157,17 @@ void criskillLv(Call& call) {
     call.reply.set("cuid", skill).set("clv", ++level->second);
 }
 
-void exchangeSkin(Call& call) {
-    Hero& hero = call.player.hero(call.id("cardUID"));
-    const std::int64_t skin = call.id("skinId");
+bool isLookOf(Call& call, const Hero& hero, std::int64_t skin) {
     const Value card = cardOf(call, hero);
     bool fits = card["skinDefault"].integer() == skin;
     for (const Value& other : card["skin"].decoded()) fits = fits || other.integer() == skin;
-    require(fits && call.player.skins.contains(skin), badRequest);
+    return fits;
+}
+
+void exchangeSkin(Call& call) {
+    Hero& hero = call.player.hero(call.id("cardUID"));
+    const std::int64_t skin = call.id("skinId");
+    require(isLookOf(call, hero, skin) && call.player.skins.contains(skin), badRequest);
     hero.skin = skin;
     call.reply.set("cuid", hero.uid).set("skin", skin);
 }
@@ -190,7 +195,9 @@ void useBsItem(Call& call) {
         hero.potential = 0;
         hero.transfiguration = step["id"].integer();
         countDeed(call.player, Deed::transfiguration);
-        wearNewSkin(call, hero, step["awardSkin"].integer());
+        // Most steps show the spirit of the hero's lamp, which is nothing to wear.
+        const std::int64_t figure = step["awardSkin"].integer();
+        if (isLookOf(call, hero, figure)) wearNewSkin(call, hero, figure);
     }
     call.reply.set("cardUid", hero.uid).set("bsId", hero.transfiguration).set("potential", hero.potential);
 }
@@ -213,9 +220,10 @@ void exchangeCardListAll(Call& call) {
     for (std::int64_t position = 1; position <= 6; ++position) {
         const std::int64_t uid = list.entry(position).integer();
         if (uid != 0) {
-            require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(position)),
-                    "role_common_level");
             require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second, badRequest);
+            // A level unlocks a number of heroes, wherever they stand.
+            require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(cards.size())),
+                    "role_common_level");
         }
         player.team[static_cast<std::size_t>(position - 1)] = uid;
     }
@@ -279,6 +287,35 @@ void snapshot(Call& call) {
         .set("cardPoint", Record{{"points", player.pointsBlock()}});
 }
 
+bool isPlaced(Player& player, std::int64_t card) {
+    return std::ranges::any_of(player.heroes, [&](const auto& owned) {
+        return owned.second.card == card && (player.inTeam(owned.first) || player.inAssist(owned.first));
+    });
+}
+
+// Lets the partners of the team's first fates assist, in up to three slots that are open.
+void inviteAssists(Player& player) {
+    GameTables& tables = player.tables();
+    for (const std::int64_t uid : player.team) {
+        const auto slot = static_cast<std::int64_t>(player.assists.size()) + 1;
+        if (uid == 0 || slot > 3 || player.level < tables["system"].find(73 + slot)["value2"].integer())
+            return;
+        const Value fate = tables["card"].find(player.hero(uid).card)["fate"].decoded().entry(1);
+        const std::int64_t partner = tables["fate"].find(fate)["fateCard"].decoded().entry(2).integer();
+        if (partner == 0 || isPlaced(player, partner)) continue;
+
+        if (player.resident) player.gain(ClintEnum::card, partner, 1);
+        for (const auto& [own, hero] : player.heroes) {
+            if (hero.card == partner) player.assists.emplace(slot, own);
+        }
+    }
+}
+
+void settle(World& world) {
+    inviteAssists(world.veteran());
+    for (Player* resident : world.residents()) inviteAssists(*resident);
+}
+
 constexpr Command commands[] = {
     {"cardLvUp", cardLvUp},
     {"cardTupo", cardTupo},
@@ -295,6 +332,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature heroesFeature{commands, snapshot};
+extern const Feature heroesFeature{.commands = commands, .snapshot = snapshot, .settle = settle};
 
 }  // namespace server

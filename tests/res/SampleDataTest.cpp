@@ -274,7 +274,7 @@ const std::vector<Needed> NEEDED{
     {"pveStage", 10000203, 10000203}, {"pveStage", 20000101, 20000101}, {"pveChapter", 100001, 100012},
     {"pveChapter", 200001, 200001}, {"pveChapter", 600001, 600001}, {"warfareStage", 10000001, 10000001},
     {"familyStage", 10000001, 10000001}, {"starWar", 600000, 600000}, {"starWarPillage", 600001, 600007},
-    {"matchcamp", 10001, 10003}, {"strengthenMaster", 400001, 400011}, {"bloodPosition", 1, 10},
+    {"matchcamp", 10001, 10003}, {"strengthenMaster", 400001, 400010}, {"bloodPosition", 1, 10},
     {"decomposeCost", 0, 30}, {"story", 20011, 20011}, {"story", 20021, 20021}, {"story", 20031, 20031},
     {"story", 20041, 20041}, {"story", 20051, 20051}, {"story", 20061, 20061}, {"story", 20071, 20071},
     {"story", 20081, 20081}, {"story", 21011, 21011}, {"story", 21021, 21021}, {"story", 21041, 21041},

@@ -8,6 +8,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamBonus.h"
 
@@ -56,9 +57,7 @@ double DOCardObject::flat(std::string_view attribute) const {
 }
 
 Value DOCardObject::transformation() const {
-    auto step = cardModeData.biansheng.find(roleCardId);
-    if (step == cardModeData.biansheng.end()) return {};
-    return JsonManager::getJsonById("transfiguration", step->second);
+    return HeroGrowth::reachedStep(*this);
 }
 
 double DOCardObject::getPowerPoint(int evolutionShift) const {
@@ -124,26 +123,10 @@ int DOCardObject::getUseSkinPos() const {
 }
 
 bool DOCardObject::isLvTupo() const {
-    Value row = getCSV();
-    int next = evoLv + 1;
-    Value cap = JsonManager::cell(row, "heroEvoLevel").entry(next);
-    if (cap.isAbsent() || lv < cap.number()) return false;
-    // The last evolution has a cap, too, but nothing comes after it.
-    if (JsonManager::cell(row, "evoChange").entry(next).isAbsent()) return false;
-    for (const Value& need : JsonManager::cell(row, column("needEvoItem", next))) {
-        if (itemModeData.getItemNumberById(need.entry(1).integer()) < need.entry(2).number()) return false;
-    }
-    for (const Value& need : JsonManager::cell(row, column("needCard", next))) {
-        std::int64_t card = need.entry(1).integer();
-        int evolution = toInt(need.entry(2));
-        bool found = std::any_of(
-            cardModeData.roleCardList.begin(), cardModeData.roleCardList.end(), [&](const auto& owned) {
-                const DOCardObject& hero = *owned.second;
-                return hero.cardId == card && hero.evoLv == evolution && !hero.isInBattleSelf();
-            });
-        if (!found) return false;
-    }
-    return true;
+    int cap = getEvoLevel();
+    if (cap < 0 || lv < cap) return false;
+    auto next = HeroGrowth::nextEvolution(*this, true);
+    return next && next->isHeld();
 }
 
 bool DOCardObject::isSkillLv() const {

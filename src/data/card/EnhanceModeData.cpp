@@ -60,10 +60,13 @@ Value EnhanceModeData::getAddAttrLevel(std::string_view type, std::int64_t roleC
 }
 
 Value EnhanceModeData::getCurLevelConfig(std::string_view type, int level) {
+    Value reached;
     for (const Value& tier : JsonManager::getJson("strengthenMaster")) {
-        if (tier["type"].view() == type && tier["needLv"].integer() == level) return tier;
+        if (tier["type"].view() != type) continue;
+        std::int64_t needed = tier["needLv"].integer();
+        if (needed <= level && (reached.isAbsent() || needed > reached["needLv"].integer())) reached = tier;
     }
-    return {};
+    return reached;
 }
 
 double EnhanceModeData::getAddAttrByConfig(const Value& tier, std::string_view attribute) {

@@ -38,7 +38,7 @@ struct EnhanceModeData {
 
     // The tier of a mastery that a hero has reached; absent when there is none.
     Value getAddAttrLevel(std::string_view type, std::int64_t roleCardId) const;
-    // The tier that asks for exactly this minimum.
+    // The highest tier that asks for no more than this minimum.
     static Value getCurLevelConfig(std::string_view type, int level);
     // What a tier adds to an attribute.
     static double getAddAttrByConfig(const Value& tier, std::string_view attribute);

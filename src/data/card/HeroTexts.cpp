@@ -51,3 +51,17 @@ int skillOpensAt(int slot) {
     return static_cast<int>(
         systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
 }
+
+std::string skinBonusText(std::int64_t skins) {
+    double perSkin = tableRow("system", SystemRow::bonusPerSkin)["value2"].number();
+    return text(Text::skinBonus, skins, perSkin * static_cast<double>(skins), "%");
+}
+
+std::string voiceOf(std::int64_t skin) {
+    std::string voice = tableRow("skin", skin)["lines"].text();
+    return voice.empty() ? "" : "res/sound/" + voice + ".mp3";
+}
+
+std::string stepTitle(const Value& step) {
+    return step[LuaUtil::languageColumn("name_")].text() + step[LuaUtil::languageColumn("info_")].text();
+}

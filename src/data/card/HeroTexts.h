@@ -31,3 +31,10 @@ Color uniqueSkillColor(int level);
 std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot);
 // The evolution from which a hero has the skill of a slot.
 int skillOpensAt(int slot);
+
+// What owning so many skins gives the team.
+std::string skinBonusText(std::int64_t skins);
+// The sound file of what a hero says in a skin; empty for one that has no voice.
+std::string voiceOf(std::int64_t skin);
+// The name of a row of the table "transfiguration".
+std::string stepTitle(const Value& step);

@@ -1,5 +1,6 @@
 #include "src/data/card/RoleProfileData.h"
 
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 #include "src/data/GameModeData.h"
@@ -97,6 +98,21 @@ const DOCardObject* RoleProfileData::card(std::int64_t uid) const {
 
 const DOEquipObject* RoleProfileData::equip(std::int64_t uid) const {
     return find(equips, uid);
+}
+
+std::int64_t RoleProfileData::seal(int position, int slot) const {
+    const auto& worn = teamData.at(position - 1).seals;
+    auto uid = worn.find(slot);
+    const std::int64_t* row = uid == worn.end() ? nullptr : find(roleBlood, uid->second);
+    return row ? *row : 0;
+}
+
+int RoleProfileData::getBloodLv(int position) const {
+    constexpr int belowTheLeast = 14;
+    int strength = 0;
+    for (auto [slot, uid] : teamData.at(position - 1).seals)
+        strength += toInt(tableRow("blood", seal(position, slot))["aptitude"], belowTheLeast) - belowTheLeast;
+    return strength;
 }
 
 std::string RoleProfileData::shownName() const {

@@ -40,6 +40,10 @@ struct RoleProfileData {
     // Null for 0, and for what the team names and the record lacks.
     const DOCardObject* card(std::int64_t uid) const;
     const DOEquipObject* equip(std::int64_t uid) const;
+    // The row of "blood" of the seal in a slot of a team position, both from 1; 0 for none.
+    std::int64_t seal(int position, int slot) const;
+    // The seal strength of a team position, as BloodModeData counts one's own.
+    int getBloodLv(int position) const;
     // With its server in front, where the record names one: "s3-Ann".
     std::string shownName() const;
     // Friends are made among the other players of one's own server.

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "src/app/views/Card/GrowthPanel.h"
+#include "src/app/views/Card/TupoEffectNode.h"
+
+// The page of a hero's transfiguration: the step that it works toward, the potential gathered for
+// it, and five potions, each of which changes the potential by an amount that the server draws.
+class CardBianshengNode : public GrowthPanel {
+public:
+    // With the reply to "getBsByCardUid".
+    CardBianshengNode(std::shared_ptr<DOCardObject> hero, const Value& reply);
+
+private:
+    void redraw() override;
+    void showStep(const Value& step);
+    void showPotential(const Value& step);
+    void showPotions();
+    void usePotion();
+    void celebrateStep(const TupoEffectNode::Standing& before) const;
+
+    Node* shown_;
+    std::int64_t potential_;
+    int potion_;
+    // The hero as it was before the last potion, for the pop-up after a step.
+    TupoEffectNode::Standing before_;
+};

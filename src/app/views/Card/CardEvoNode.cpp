@@ -1,0 +1,82 @@
+#include "src/app/views/Card/CardEvoNode.h"
+
+#include "src/app/widgets/NeedRow.h"
+#include "src/app/widgets/SkillRow.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/HeroGrowth.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+// What the player is promised, whatever the table's next cap is.
+constexpr int capGained = 10;
+
+}  // namespace
+
+CardEvoNode::CardEvoNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
+    addStage();
+    columns_ = add<Node>();
+
+    offer_ = add<Node>();
+    addSprite(offer_, "res/common/uiPublicText/" + LuaUtil::language + "/text_evolution.png",
+              {Display::cx, 898})
+        ->setScale(0.8f);
+    addSprite(offer_, "public_arrow2.png", {Display::cx, 490});
+    addCaption(offer_, text(Text::neededToEvolve), 418);
+    needs_ = offer_->add<NeedRow>(
+        NeedStyle{.pitch = 100, .scale = 0.85f, .met = COLOR_QUALITY_B, .lacking = COLOR_QUALITY_F});
+    needs_->setPosition(Display::cx, 338);
+    addButton(offer_, "res/common/uiBotton/btn_normalGreen.png", text(Text::evolveHero),
+              {Display::cx, buttonY}, [this] { evolve(); });
+
+    listen(this, {ItemModeData::itemEvent, CardModeData::eventCardLvUp, CardModeData::eventCardTupo},
+           [this] { onUpdata(); });
+}
+
+bool CardEvoNode::isDue() const {
+    return hero_->lv >= hero_->getEvoLevel();
+}
+
+void CardEvoNode::redraw() {
+    auto next = HeroGrowth::nextEvolution(*hero_);
+    int cap = hero_->getEvoLevel();
+    columns_->removeAllChildren();
+    offer_->setVisible(next.has_value());
+    addColumn(next ? 175 : Display::cx, hero_->evoLv, cap, hero_->skin);
+    if (!next) {
+        addText(columns_, text(Text::highestLevelReached), 24, {Display::cx, 320}, 0.5f, COLOR_GRAYBROWN);
+        return;
+    }
+    addColumn(465, hero_->evoLv + 1, cap + capGained, hero_->getSkinIdByLv(hero_->evoLv + 1));
+
+    std::vector<Need> needs(next->items.begin(), next->items.end());
+    for (const HeroGrowth::Copy& copy : next->copies)
+        needs.emplace_back(AwardEntry{ClintEnum::card, copy.card, 1, copy.evolution + 1}, copy.held ? 1 : 0);
+    needs_->show(needs);
+}
+
+void CardEvoNode::addColumn(float x, int evolution, int cap, std::int64_t skin) {
+    addPlaced(columns_, SpineManager::createSpineBySkin(skin), {x, feetY}, figureScale);
+    Label* name = addText(columns_, "", 24, {x, 506}, 0.5f);
+    showHeroTitle(name, hero_->cardId, evolution);
+    fitWidth(name, 220);
+    addText(columns_, "Lv. " + std::to_string(hero_->lv) + "/" + std::to_string(cap), 22, {x, 472}, 0.5f);
+}
+
+void CardEvoNode::evolve() {
+    if (hero_->lv < hero_->getEvoLevel()) return display.showTip(text(Text::heroLevelTooLow));
+    auto next = HeroGrowth::nextEvolution(*hero_);
+    if (next && !next->isHeld()) {
+        if (auto lack = next->lastLack()) {
+            Record wanted{{"id", lack->item}, {"needNum", lack->needed}};
+            if (lack->forCopy) wanted.set("type", ClintEnum::item);
+            display.pushView<SearchItemNode>(wanted);
+        }
+        return display.showTip(text(Text::evolutionMaterialsMissing));
+    }
+    request(this, "cardTupo", {{"card_Id", hero_->roleCardId}}, [this] {
+        display.pushView<TupoEffectNode>({{"type", "tupo"}, {"cardId", hero_->roleCardId}});
+    });
+}

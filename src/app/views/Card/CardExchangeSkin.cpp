@@ -1,0 +1,118 @@
+#include "src/app/views/Card/CardExchangeSkin.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "src/app/widgets/PageArrows.h"
+#include "src/app/widgets/SkillIcon.h"
+#include "src/data/Columns.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/HeroTexts.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr float feetY = 615;
+
+// Left, middle and right.
+constexpr struct {
+    float x;
+    float scale;
+    int order;
+} places[] = {{Display::cx - 140, 0.35f, 1}, {Display::cx + 1, 0.65f, 3}, {Display::cx + 140, 0.35f, 2}};
+
+constexpr int aboveFigures = 4;
+
+// The first of the skills that are used at random stands for them all, before the fixed ones.
+void addSkills(Node* parent, const Value& skin) {
+    std::vector<std::vector<std::int64_t>> entries;
+    if (!skin["skill1Random"].isZero()) entries.push_back(skillsInSlot(skin, 1));
+    for (int slot = 1; slot <= 3; ++slot) entries.push_back({skin[column("skill", slot)].integer()});
+
+    float x = 205;
+    for (const auto& skills : entries) {
+        if (skills.empty() || skillRow(skills.front()).isAbsent()) continue;
+        auto* icon = addPlaced(parent, std::make_unique<SkillIcon>(skills.front()), {x, 480}, 0.9f);
+        if (skills.size() > 1)
+            icon->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
+        x += 110;
+    }
+}
+
+}  // namespace
+
+CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
+    DOCardObject shown;
+    if (data["hasRoleId"] == Value(true))
+        hero_ = cardModeData.roleCardList.get(data["roleCardId"].integer());
+    else
+        shown.cardId = data["roleCardId"].integer();
+    if (hero_) shown = *hero_;
+    skins_ = shown.getAllSkin();
+    // A skin that came by another way is not among the card's.
+    current_ = std::max(shown.getUseSkinPos(), 0);
+
+    addBoard(this, {610, 860}, text(Text::skins));
+    addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 775});
+    addPageArrows(this, {Display::cx, 720}, 250, [this](int way) { turn(way); })->setOrder(aboveFigures);
+    addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 480});
+    addText(this, text(Text::skinSkills) + ":", 22, {60, 480}, 0, COLOR_GRAYBROWN);
+    addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 300, 540, 36}, Align::Center,
+               COLOR_QUALITY_B);
+    if (hero_)
+        addButton(this, "btn_normalYello.png", text(Text::use), {Display::cx, 230}, [this] { wear(); });
+
+    details_ = addAt<Node>(aboveFigures);
+    arrange();
+    setStepping(true);
+}
+
+void CardExchangeSkin::turn(int way) {
+    if (current_ + way < 0 || current_ + way >= std::ssize(skins_)) return;
+    current_ += way;
+    arrange();
+}
+
+void CardExchangeSkin::arrange() {
+    std::erase_if(figures_, [this](const auto& figure) {
+        bool gone = std::abs(figure.first - current_) > 1;
+        if (gone) figure.second->remove();
+        return gone;
+    });
+    for (int index = current_ - 1; index <= current_ + 1; ++index) {
+        if (index < 0 || index >= std::ssize(skins_) || skins_[index] == 0) continue;
+        Node*& figure = figures_[index];
+        Vec2 entry{Display::cx + (index > current_ ? 141 : -141), feetY};
+        if (!figure) figure = addPlaced(this, SpineManager::createSpineBySkin(skins_[index]), entry, 0.01f);
+        figure->setOrder(places[index - current_ + 1].order);
+    }
+    showDetails(tableRow("skin", skins_[current_]));
+}
+
+void CardExchangeSkin::showDetails(const Value& skin) {
+    details_->removeAllChildren();
+    addBoxText(details_, skin[LuaUtil::languageColumn("name_")].text(), 26, {70, 542, 500, 40}, Align::Center,
+               COLOR_JINSE);
+    addSkills(details_, skin);
+    addBoxText(details_, text(Text::skinSource) + skin[LuaUtil::languageColumn("resouce_")].text(), 22,
+               {50, 345, 540, 62}, Align::Center);
+}
+
+void CardExchangeSkin::step(double) {
+    for (auto [index, figure] : figures_) {
+        const auto& place = places[index - current_ + 1];
+        float x = figure->position().x;
+        figure->setPosition(x + std::ceil(place.x - x) / 4, feetY);
+        figure->setScale(figure->scaleX() + (place.scale - figure->scaleX()) / 8);
+    }
+}
+
+void CardExchangeSkin::wear() {
+    std::int64_t skin = skins_[current_];
+    if (!heroFrameModeData.getIsSkin(skin)) return display.showTip(text(Text::skinNotOwned));
+    if (skin == hero_->skin) return display.showTip(text(Text::skinWornAlready));
+    request(this, "exchangeSkin", {{"cardUID", hero_->roleCardId}, {"skinId", skin}},
+            [] { display.showTip(text(Text::skinChanged)); });
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/data/Value.h"
+#include "engine/scene/Node.h"
+
+class DOCardObject;
+class Label;
+class ScrollText;
+struct TeamSheet;
+
+// The board between the twelve assist slots of a team, one's own or another player's. It tells what
+// the chosen assist does for the team: the fates that it completes, and the bonus of its level.
+class AssistBoard : public Node {
+public:
+    // The odd slots stand left of the board, the even ones right.
+    static Vec2 slotPlace(int slot);
+
+    AssistBoard();
+
+    // An empty slot leaves the board empty.
+    void show(const TeamSheet& team, int slot);
+
+private:
+    void addHeader(int textId, float height);
+    void addFate(const Value& fate, std::int64_t assistCard);
+    void addLevels(int assistLevel);
+
+    Label* title_;
+    ScrollText* panel_;
+};

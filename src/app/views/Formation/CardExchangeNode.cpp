@@ -1,0 +1,33 @@
+#include "src/app/views/Formation/CardExchangeNode.h"
+
+#include "src/app/widgets/HeroChoice.h"
+#include "src/data/card/DOCardObject.h"
+#include "src/data/card/LineUp.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
+
+CardExchangeNode::CardExchangeNode(const ViewData& data)
+    : current_(data.entry(1).present() ? data.entry(1).integer() : 0), index_(toInt(data.entry(2), -1)) {
+    isShowTitle = false;
+    addHeroChoice(this, text(Text::choose), LineUp::candidates(current_),
+                  [this](Node* cell, const DOCardObject& hero) { addButtonFor(cell, hero); });
+}
+
+void CardExchangeNode::addButtonFor(Node* cell, const DOCardObject& hero) {
+    if (hero.roleCardId == current_) {
+        addChoiceButton(
+            cell, text(Text::takeOutOfTeam), [this] { send(LineUp::teamWith(0, current_)); }, true);
+        return;
+    }
+    UIButton* button = addChoiceButton(cell, text(Text::putInTeam), [this, hero] { putIn(hero); });
+    GuideRegister::registerBtn(button, "changeBtn");
+}
+
+void CardExchangeNode::putIn(const DOCardObject& hero) {
+    if (auto tip = LineUp::clash(hero, current_)) return display.showTip(*tip);
+    send(LineUp::teamWith(hero.roleCardId, current_, index_));
+}
+
+void CardExchangeNode::send(const Value& team) {
+    request(this, "exchangeCardListAll", {{"pList", team}}, [this] { display.closeView(this); });
+}

@@ -1,0 +1,47 @@
+#include "src/app/views/Formation/FateView.h"
+
+#include <algorithm>
+
+#include "src/app/widgets/AttributeList.h"
+#include "src/app/widgets/CardIcon.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/TeamSheet.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr Size row{500, 165};
+
+void fillFate(Node* cell, const Value& fate, bool active) {
+    Color color = active ? COLOR_QUALITY_B : COLOR_GRAYTxt;
+    addRowPlate(cell, row);
+    fitWidth(addText(cell, fate[LuaUtil::languageColumn("name_")].text(), 22, {22, 55}, 0, color), 450);
+    addSprite(cell, "public_oneFrameThinLine", {row.width / 2, 36})->setSize(row.width - 40, 2);
+
+    float x = 20;
+    for (const Value& card : JsonManager::cell(fate, "fateCard")) {
+        addPlaced(cell, std::make_unique<CardIcon>(card), {x + 45, -20}, 0.9f);
+        x += 95;
+    }
+    Attributes bonuses = bonusesOf(fate);
+    float left = std::max(x + 5, 320.0f);
+    addAttributes(
+        cell, bonuses, {left, 12.5f * static_cast<float>(bonuses.size()) - 32},
+        {.joint = "+", .percent = Percent::Always, .pitch = 25, .width = row.width - left, .color = color});
+}
+
+}  // namespace
+
+FateView::FateView(const ViewData& data) {
+    auto hero = cardModeData.roleCardList.get(data["roleCardID"].integer());
+    TeamSheet team = TeamSheet::own();
+
+    Rect board = addBoard(this, {529, 680}, text(Text::fatesTitle));
+    addList(this, {70, board.y + 80, row.width, 550}, row.height,
+            team.fatesOf(hero ? hero->cardId : data["showCardid"].integer()),
+            [team](Node* cell, const Value& fate) {
+                fillFate(cell, fate, team.isFateById(fate["id"].integer()));
+            });
+    addBoxText(this, text(Text::fatesExplained), 18, {75, board.y + 14, 490, 60}, Align::Center,
+               COLOR_GRAYBROWN);
+}

@@ -1,0 +1,61 @@
+#include "src/app/views/Formation/FormationTeamNode.h"
+
+#include <algorithm>
+
+#include "src/app/views/Formation/TeamParts.h"
+#include "src/app/widgets/CardIcon.h"
+#include "src/data/card/TeamSheet.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+Vec2 teamPlace(int index) {
+    return {static_cast<float>(170 + index % 3 * 150), static_cast<float>(655 - index / 3 * 180)};
+}
+
+// From the second evolution on, every four of them have a colour.
+std::string framePicture(const DOCardObject* hero) {
+    if (!hero || hero->evoLv <= 0) return "public_frameSelect.png";
+    int grade = hero->evoLv == 1 ? 1 : std::min((hero->evoLv + 6) / 4, 9);
+    return "public_frameSelect" + std::to_string(grade) + ".png";
+}
+
+}  // namespace
+
+FormationTeamNode::FormationTeamNode() {
+    isShowTitle = false;
+    addSprite9(this, "public_twoFrame.png", {529, 490}, {Display::cx, Display::cy});
+    addTitle(this, text(Text::lineUp), {Display::cx, 803});
+    addCloseButton(this, {566, 795});
+    frames_ = add<Node>();
+    redraw();
+}
+
+void FormationTeamNode::redraw() {
+    frames_->removeAllChildren();
+    TeamSheet team = TeamSheet::own();
+    for (int index = 0; index < TeamSheet::positions; ++index) {
+        const DOCardObject* hero = team.hero(index + 1);
+        Vec2 place = teamPlace(index);
+        UIButton* frame =
+            addButton(frames_, framePicture(hero), {}, place, [this, index] { touchFrame(index); });
+        frame->setName("frame" + std::to_string(index + 1));
+        addTeamIcon(frames_, hero, place, 0.9f);
+        addText(frames_, std::to_string(index + 1), 20, place + Vec2{0, -82}, 0.5f, COLOR_GRAYBROWN);
+        if (index == nowChoose_)
+            addPlaced(frames_, SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"),
+                      place, 1.35f);
+    }
+}
+
+void FormationTeamNode::touchFrame(int index) {
+    if (nowChoose_ < 0) {
+        nowChoose_ = index;
+        return redraw();
+    }
+    request(this, "exchangeCard", {{"oldPos", nowChoose_}, {"newPos", index}}, [this] {
+        nowChoose_ = -1;
+        redraw();
+    });
+}

@@ -1,0 +1,101 @@
+#include "src/app/views/Formation/HeroStage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "src/app/widgets/ScrollingBackground.h"
+#include "src/app/widgets/SkillRow.h"
+#include "src/data/card/TeamSheet.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr Vec2 feet{Display::cx, 485};
+constexpr float figureScale = 0.9f;
+constexpr Rect swipeArea{150, 400, 350, 500};
+constexpr float longestTap = 5;
+constexpr float shortestSwipe = 80;
+constexpr float followShare = 0.75f;
+
+// Both badges come in nine grades.
+std::string gradedPicture(std::string_view name, int steps) {
+    return "uiZhenrong/" + std::string(name) + std::to_string(std::clamp(steps, 0, 8) + 1) + ".png";
+}
+
+}  // namespace
+
+HeroStage::HeroStage() {
+    add<ScrollingBackground>();
+    holder_ = add<Node>();
+
+    auto* area = add<TouchPanel>(Size{swipeArea.width, swipeArea.height});
+    area->setAnchor(0, 0);
+    area->setPosition(swipeArea.x, swipeArea.y);
+    area->setSwallowTouches(false);
+    area->onTouch = [this](TouchPhase phase, const Touch& touch) { follow(phase, touch); };
+
+    addSprite9(this, "public_coinUnder.png", {340, 44}, {Display::cx, 976});
+    title_ = addText(this, "", 26, {Display::cx, 977}, 0.5f);
+    skills_ = add<SkillRow>(SkillRowStyle{.pitch = 60, .scale = 0.5f, .centred = true, .levels = true});
+    skills_->setPosition(Display::cx, 432);
+    badges_ = add<Node>();
+}
+
+void HeroStage::show(const TeamSheet& team, int position, int uniqueLevel) {
+    badges_->removeAllChildren();
+    badgeCount_ = 0;
+    const DOCardObject* hero = team.hero(position);
+    if (!hero) {
+        title_->setText("");
+        skills_->show({});
+        return showFigure(0);
+    }
+
+    std::int64_t skin = hero->skin != 0 ? hero->skin : hero->getCSV()["skinDefault"].integer();
+    showFigure(skin);
+    showHeroTitle(title_, hero->cardId, hero->evoLv, hero->lv);
+    fitWidth(title_, 320);
+    skills_->show(
+        {skin, {hero->skillLv1, hero->skillLv2, hero->skillLv3}, hero->evoLv, hero->cris, uniqueLevel});
+
+    int fates = team.getFateNum(hero->cardId);
+    addBadge(gradedPicture("zr_fate", fates), LuaUtil::IS_CHECK ? "" : std::to_string(fates), onFates);
+    int mastery = team.mastery.getAllLevel(hero->roleCardId);
+    addBadge(gradedPicture("zr_enhance", mastery / 5), std::to_string(mastery), onMastery);
+}
+
+void HeroStage::showFigure(std::int64_t skin) {
+    holder_->setPosition(feet);
+    // A hero who stays goes on breathing.
+    if (std::exchange(skin_, skin) == skin) return;
+    holder_->removeAllChildren();
+    if (skin != 0) addPlaced(holder_, SpineManager::createSpineBySkin(skin), {}, figureScale);
+}
+
+void HeroStage::addBadge(std::string_view picture, std::string_view number, Handler<> action, float scale) {
+    Vec2 place = nextBadgePlace();
+    addButton(badges_, picture, {}, place, std::move(action))->setScale(scale);
+    addText(badges_, number, 20, place + Vec2{24, -20}, 0.5f);
+}
+
+void HeroStage::addMark(std::unique_ptr<Node> mark, float scale) {
+    addPlaced(badges_, std::move(mark), nextBadgePlace(), scale);
+}
+
+Vec2 HeroStage::nextBadgePlace() {
+    return {476, static_cast<float>(915 - 68 * badgeCount_++)};
+}
+
+void HeroStage::follow(TouchPhase phase, const Touch& touch) {
+    float way = touch.position.x - touch.start.x;
+    if (phase == TouchPhase::Down) return;
+    if (phase == TouchPhase::Move) return holder_->setPosition(feet + Vec2{way * followShare, 0});
+
+    // A swipe may well end outside the area.
+    holder_->setPosition(feet);
+    if (std::fabs(way) >= shortestSwipe)
+        onSwipe(way > 0 ? -1 : 1);
+    else if (std::fabs(way) < longestTap && phase == TouchPhase::Release)
+        onTap();
+}

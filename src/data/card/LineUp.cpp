@@ -1,0 +1,153 @@
+#include "src/data/card/LineUp.h"
+
+#include <algorithm>
+
+#include "src/common/Lookup.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/data/equip/EquipModeData.h"
+
+namespace LineUp {
+
+namespace {
+
+constexpr int equipSlots = 8;
+// The pieces in the last two slots have no level.
+constexpr int levelledSlots = 6;
+
+std::shared_ptr<DOCardObject> heroAt(int position) {
+    return cardModeData.roleCardList.get(cardModeData.cardBattleAry.at(position - 1));
+}
+
+// Heroes that tie are copies of each other, of which a player may have hundreds: the sort of Array
+// would take their square.
+Heroes ranked(const Heroes& heroes) {
+    struct Entry {
+        std::int64_t worth;
+        std::int64_t card;
+        const std::shared_ptr<DOCardObject>* hero;
+    };
+    std::vector<Entry> entries;
+    entries.reserve(heroes.size());
+    for (const auto& hero : heroes)
+        entries.push_back(
+            {50 * std::int64_t{hero->lv} + hero->getCSV()["aptitude"].integer(), hero->cardId, &hero});
+    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+        return a.worth != b.worth ? a.worth > b.worth : a.card < b.card;
+    });
+    Heroes sorted;
+    sorted.reserve(heroes.size());
+    for (const Entry& entry : entries) sorted.push_back(*entry.hero);
+    return sorted;
+}
+
+bool fits(const DOEquipObject& piece, const DOCardObject* hero) {
+    std::int64_t madeFor = piece.getConfig()["exclusive"].integer();
+    return madeFor <= 0 || (hero && hero->cardId == madeFor);
+}
+
+std::int64_t bestPiece(int slot, const DOCardObject* hero) {
+    for (std::int64_t uid : equipModeData.getEquipListByType(slot, EquipModeData::unwornPieces, hero)) {
+        if (fits(*equipModeData.equipList.get(uid), hero)) return uid;
+    }
+    return 0;
+}
+
+}  // namespace
+
+Heroes candidates(std::int64_t current) {
+    Heroes heroes = ranked(cardModeData.getCardListNotOnAry());
+    if (auto hero = cardModeData.roleCardList.get(current)) heroes.insert(heroes.begin(), hero);
+    return heroes;
+}
+
+Heroes assistCandidates(int slot) {
+    Heroes heroes;
+    for (std::int64_t uid : cardModeData.getCardNotBattleInAssist(slot)) {
+        if (auto hero = cardModeData.roleCardList.get(uid)) heroes.push_back(std::move(hero));
+    }
+    return ranked(heroes);
+}
+
+Heroes placedFirst() {
+    Heroes team, assists, others;
+    for (std::int64_t uid : cardModeData.cardSortAry) {
+        if (auto hero = cardModeData.roleCardList.get(uid))
+            (hero->isInBattleSelf() ? team : hero->isInAssistSelf() ? assists : others).push_back(hero);
+    }
+    team.insert(team.end(), assists.begin(), assists.end());
+    team.insert(team.end(), others.begin(), others.end());
+    return team;
+}
+
+std::optional<std::string> clash(const DOCardObject& candidate, std::int64_t replaced) {
+    auto leaving = cardModeData.roleCardList.get(replaced);
+    if (leaving && leaving->cardId == candidate.cardId) return std::nullopt;
+    if (candidate.isInAssist()) return text(Text::heroAssistsAlready);
+    if (candidate.isInBattle()) return text(Text::heroInTeamAlready);
+    return std::nullopt;
+}
+
+Value teamWith(std::int64_t hero, std::int64_t current, int index) {
+    std::vector<Value> team;
+    for (std::int64_t uid : cardModeData.cardBattleAry) {
+        if ((current != 0 && uid == current) || std::ssize(team) == index)
+            team.push_back(hero);
+        else
+            team.push_back(uid == 0 ? Value(0) : Value(std::to_string(uid)));
+    }
+    return Value::list(team);
+}
+
+Vacancy vacancy(int position) {
+    if (cardModeData.cardBattleAry.at(position - 1) != 0) return Vacancy::Taken;
+    if (cardModeData.battleAryNum >= cardModeData.battleAryMax()) return Vacancy::Locked;
+    return cardModeData.isArrInHero() ? Vacancy::Open : Vacancy::NobodyFree;
+}
+
+bool canGrow(int position) {
+    auto hero = heroAt(position);
+    if (!hero) return false;
+    return hero->reflisRed() ||
+           std::ranges::any_of(equipModeData.equipBattleAry.at(position).pos, [](std::int64_t uid) {
+               auto piece = equipModeData.equipList.get(uid);
+               return piece && (piece->isJuexing() || piece->isJinjie());
+           });
+}
+
+bool hasPieceFor(int position, int slot) {
+    auto hero = heroAt(position);
+    return std::ranges::any_of(equipModeData.equipList, [&](const auto& owned) {
+        const DOEquipObject& piece = *owned.second;
+        return piece.inCard == 0 && piece.getConfig()["eType"].integer() == slot && fits(piece, hero.get());
+    });
+}
+
+Value bestPieces(int position) {
+    std::vector<Value> pieces;
+    for (int slot = 1; slot <= equipSlots; ++slot) {
+        if (equipModeData.equipBattleAry.at(position).pos[slot] != 0) continue;
+        std::int64_t uid = bestPiece(slot, heroAt(position).get());
+        if (uid == 0) continue;
+        pieces.resize(slot - 1, Value::parse("null"));
+        pieces.push_back(std::to_string(uid));
+    }
+    // The server takes an empty list only in the form of a map.
+    return pieces.empty() ? Value(Record()) : Value::list(pieces);
+}
+
+std::vector<Value> piecesToLevel(int position) {
+    std::vector<Value> pieces;
+    bool anyCanRise = false;
+    for (int slot = 1; slot <= levelledSlots; ++slot) {
+        auto piece = equipModeData.equipList.get(equipModeData.equipBattleAry.at(position).pos[slot]);
+        if (!piece) continue;
+        pieces.push_back(piece->roleEquipId);
+        anyCanRise |= piece->equipLv != roleInfoModeData.level;
+    }
+    if (!anyCanRise) pieces.clear();
+    return pieces;
+}
+
+}  // namespace LineUp
