@@ -1,5 +1,7 @@
 #include "ActivityFixture.h"
+#include "server/features/Recharge.h"
 #include "src/app/widgets/Badges.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/data/activity/SevenDayLoginModeData.h"
 #include "src/data/activity/SevenDayModeData.h"
@@ -200,4 +202,35 @@ TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
     press(Text::rechargeTab);
     EXPECT_EQ(claimAll(), 1);
     EXPECT_EQ(sent("sevenDayPayAward"), R"({"awardId":1})");
+}
+
+TEST_F(DutiesTest, aMonthCardPaysEachDayAndTellsItsDaysLeft) {
+    const std::string payment =
+        "my!app!" + std::to_string(roleInfoModeData.roleID) + "!" + ask("createPaySn")["paySn"].text() + "!1";
+    server.visit([&](server::World& world) { EXPECT_TRUE(server::creditPayment(world, payment)); });
+    passDays(2);
+    signInAgain();
+    press("but_mainTask");
+    EXPECT_TRUE(shows(text(Text::daysLeft, 28)));
+    EXPECT_EQ(claimAll(), 2);
+    EXPECT_EQ(sent("dailyTaskAward"), R"({"taskId":2000002})");
+}
+
+// The server lies in another zone than the device when its wall clock and its seconds since 1970 differ.
+TEST_F(DutiesTest, hoursGoByTheServersWallClockInAnyZone) {
+    traffic.changeNext("getTaskInfos", [](Record& reply) {
+        reply.set("serverData", reply["serverData"].text().substr(0, 10) + " 20:59:00");
+    });
+    ask("getTaskInfos");
+    open(ClintEnum::moudleActiveEnergy);
+    EXPECT_TRUE(shows(textWith(" 20:59:0")));
+    EXPECT_EQ(Target(Text::makeUpSignIn).all().size(), 2u);
+    EXPECT_EQ(Target(Text::stillClosed).all().size(), 1u);
+
+    // By the device's clock the cat's first day has not begun; its id as text shows that it was found.
+    traffic.changeNext("getCsvActive", [](Record& reply) {
+        reply.set("serverTime", reply["serverTime"].integer() - 13 * 3600);
+    });
+    open(ClintEnum::moudleActiveLuckyCat);
+    EXPECT_EQ(sent("getActiveLuckyCatInfos"), R"({"activeId":"100701"})");
 }

@@ -1,10 +1,10 @@
 #include "ActivityFixture.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
-#include "src/app/widgets/HeroIcon.h"
 
 namespace {
 
 constexpr char spendRanking[] = "getActiveCostRankInfos";
+constexpr char head[] = "head_bg_img";
 
 struct RankingsTest : ActivityFixture {
     std::string tickerLine(std::size_t line) const {
@@ -54,15 +54,15 @@ TEST_F(RankingsTest, theTickerCirclesInOrderAndKeepsItsGaps) {
 
 TEST_F(RankingsTest, onlyTheSpendRankingsHeadsOpenProfiles) {
     press("active_eaticecream");
-    press(ofClass<HeroIcon>());
+    press(head);
     open(ClintEnum::moudleActiveArena);
     press("btn_commonRank");
-    press(ofClass<HeroIcon>());
+    press(head);
     EXPECT_EQ(traffic.count("getRoleDataById"), 0u);
 
     open(ClintEnum::moudleActiveCostAcross);
     press("btn_commonRank");
-    press(ofClass<HeroIcon>());
+    press(head);
     const Value fields = traffic.last("getRoleDataById").fields;
     EXPECT_EQ(fields["roleId"].text() + "&" + fields["roleChannel"].text(),
               traffic.last(spendRanking).reply["activeCostRankInfo"].at(0)["role_id"].text());
