@@ -12,6 +12,8 @@ void registerActivityViews();
 void registerCardViews();
 void registerCloneViews();
 void registerFormationViews();
+void registerChallengeTowerViews();
+void registerFBViews();
 void registerHelpViews();
 void registerInfoViews();
 void registerLoginViews();
@@ -20,6 +22,9 @@ void registerMoreViews();
 void registerNoticeViews();
 void registerRoleViews();
 void registerSearchViews();
+void registerStrongestKorvanViews();
+void registerWarFareViews();
+void registerWorldBossViews();
 
 void initViews() {
     SceneManager::registerScene<LoginScene>("LoginScene");
@@ -32,6 +37,8 @@ void initViews() {
     registerCardViews();
     registerCloneViews();
     registerFormationViews();
+    registerChallengeTowerViews();
+    registerFBViews();
     registerHelpViews();
     registerInfoViews();
     registerLoginViews();
@@ -40,4 +47,7 @@ void initViews() {
     registerNoticeViews();
     registerRoleViews();
     registerSearchViews();
+    registerStrongestKorvanViews();
+    registerWarFareViews();
+    registerWorldBossViews();
 }

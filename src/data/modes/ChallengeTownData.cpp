@@ -1,8 +1,12 @@
 #include "src/data/modes/ChallengeTownData.h"
 
+#include <algorithm>
+
+#include "src/common/Lookup.h"
 #include "src/common/EventA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/VipModeData.h"
 
 ChallengeTownData challengeTownData;
 
@@ -92,6 +96,38 @@ bool ChallengeTownData::isSaodangBoxOpened() const {
 
 int ChallengeTownData::saodangBoxPaidOpens() const {
     return isSaodangBoxOpened() ? saodangBoxOpenData.at(curSaodangBoxFloorId) : 0;
+}
+
+bool ChallengeTownData::offersSweep() const {
+    return death != 1 && canSweep() && tableRow("towerFloor", layer)["type"].integer() == FightFloor;
+}
+
+bool ChallengeTownData::offersOneKeySweep() const {
+    return death != 1 && canSweep() && vipModeData.vipLv >= systemNumber(SystemRow::towerSweepAllVip);
+}
+
+Attributes ChallengeTownData::buffSums() const {
+    Attributes sums;
+    for (std::int64_t id : buff) {
+        for (const Attribute& raised : columnAttributes(tableRow("towerBuff", id))) {
+            auto sum = std::ranges::find(sums, raised.key, &Attribute::key);
+            if (sum == sums.end())
+                sums.push_back(raised);
+            else
+                sum->value += raised.value;
+        }
+    }
+    return sums;
+}
+
+ChallengeTownData::Reopens ChallengeTownData::reopens(bool swept) const {
+    Value vip = tableRow("vip", vipModeData.vipLv);
+    int made = swept ? saodangBoxPaidOpens() : openbox;
+    int allowed = toInt(vip["buyTowerBox"]);
+    Reopens offer{std::max(allowed - made, 0), allowed, std::nullopt};
+    if (Value price = JsonManager::cell(vip, "buyTowerBoxCost").entry(made + 1); price.present())
+        offer.price = price.integer();
+    return offer;
 }
 
 bool ChallengeTownData::showsBadge() const {

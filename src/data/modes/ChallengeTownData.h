@@ -2,9 +2,11 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
+#include "src/data/Attribute.h"
 #include "src/data/modes/ClaimedTiers.h"
 
 // The tower, a daily climb over floors with fights, boxes and buffs (the table "towerFloor"). A sweep
@@ -13,6 +15,15 @@ struct ChallengeTownData {
     static constexpr char eventAward[] = "ChallengeAward";
     static constexpr char eventOneKeyAward[] = "ChallengeOneKeyAward";
     static constexpr char saodangUpdateEvent[] = "saodangUpdateEvent";  // raised by the box's pop-up
+
+    // The column `type` of a floor.
+    enum FloorType { FightFloor = 1, BoxFloor = 2, BuffFloor = 3 };
+    // The paid opens of a box that the player's VIP level still allows.
+    struct Reopens {
+        int left = 0;
+        int allowed = 0;
+        std::optional<std::int64_t> price;  // of the next one, in diamonds
+    };
 
     int maxStar = 0;       // the best run's stars
     int layer_max = 0;     // the highest floor ever reached
@@ -41,6 +52,13 @@ struct ChallengeTownData {
     // Which box a pop-up's data is about: 0 that of the current floor, 1 a swept one.
     static int boxType(const Value& data);
     bool canSweep() const { return starMaxLayer > layer; }
+    // Which of the two sweeps the screen offers: up to the next box or buff, or all the way.
+    bool offersSweep() const;
+    bool offersOneKeySweep() const;
+    // What the bought buffs add up to, in percent, by attribute in the order of purchase.
+    Attributes buffSums() const;
+    // Of the current swept box, or else of the box floors.
+    Reopens reopens(bool swept) const;
     // Both are about the current swept box.
     bool isSaodangBoxOpened() const;
     int saodangBoxPaidOpens() const;

@@ -25,6 +25,10 @@ Value chapterRow(std::int64_t id) {
     return tableRow("pveChapter", id);
 }
 
+bool isElite(std::int64_t stage) {
+    return stageRow(stage)["type"].integer() == ClintEnum::fightHard;
+}
+
 std::int64_t newestNormal() {
     return Value(roleInfoModeData.fbid).integer();
 }
@@ -108,6 +112,43 @@ void FBModeData::takeSweepableStages(std::int64_t chapter, const Value& reply) {
     for (const Value& stage : stages) activityStarData[chapter].insert(stage.integer());
 }
 
+void FBModeData::takeStageFight(std::int64_t stage, const Value& reply) {
+    bool elite = isElite(stage);
+    bool isNewest = reply["data"]["isWin"].boolean() && reply["roleInfo"][elite ? "jyid" : "fbid"].sameId(stage);
+    (elite ? curHardStageId : curNormalStageId) = isNewest ? 0 : stage;
+    // The place on this map means nothing on that of the next chapter.
+    NextStage next = elite ? getNextHardStageId() : getNextNormalStageId();
+    if (isNewest && next.chapter != _getChpterByStage(stage)) fbPos.reset();
+    if (elite && reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
+}
+
+void FBModeData::takeSweep(const Value& reply) {
+    if (reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
+    if (!reply["fightActivityDB"].present()) return;
+    takeActivityCounts(reply["fightActivityDB"]);
+    dataEvent.dispatchEventSync({eventFBActivity, true});
+}
+
+void FBModeData::rememberStage(std::int64_t stage) {
+    (isElite(stage) ? curHardStageId : curNormalStageId) = stage;
+}
+
+int FBModeData::starsOf(std::int64_t stage) const {
+    const auto& records = isElite(stage) ? hardData : normalData;
+    auto record = records.find(stage);
+    return record == records.end() ? 0 : record->second.star;
+}
+
+bool FBModeData::isBoxEarned(std::int64_t chapter, int box) const {
+    auto record = chapterData.find(chapter);
+    Value needed = JsonManager::cell(chapterRow(chapter), "starNeed").entry(box + 1);
+    return record != chapterData.end() && needed.present() && record->second.star >= needed.integer();
+}
+
+int FBModeData::lockLevel() const {
+    return newestNormal() == 0 ? 0 : chapterIsOpenLv(_getChpterByStage(stageAfter(newestNormal())));
+}
+
 void FBModeData::takeWindows(const Value& groups) {
     for (const Value& group : groups) {
         for (const auto& [chapter, times] : group.members())
@@ -177,6 +218,11 @@ std::optional<int> FBModeData::leftDayNum(std::int64_t stage) const {
         return allowed - (used == activity.end() ? 0 : used->second);
     }
     return std::nullopt;
+}
+
+int FBModeData::leftActivityNum(std::int64_t chapter) const {
+    auto used = activity.find(chapter);
+    return toInt(chapterRow(chapter)["daynum"]) - (used == activity.end() ? 0 : used->second);
 }
 
 Value FBModeData::_getChapterData(std::int64_t chapter) const {

@@ -30,6 +30,9 @@ struct FBModeData {
         int firstBox = 0;
         int towBox = 0;
         int threeBox = 0;
+
+        // By the box's place, from 0.
+        int boxState(int box) const { return box == 0 ? firstBox : box == 1 ? towBox : threeBox; }
     };
     struct Window {
         std::string startTime;  // date texts
@@ -66,6 +69,7 @@ struct FBModeData {
     std::int64_t curHardStageId = 0;
     std::int64_t curPageChapterId = -1;
     Value curPageChapterData;
+    std::optional<float> fbPos;  // how far the map was scrolled when a stage was tapped; used once
     std::int64_t historyActiveId = minActiveChapterId;
     bool isUpdate = false;  // the activity chapters' times have been fetched
 
@@ -81,7 +85,19 @@ struct FBModeData {
     void takeActivityCounts(const Value& counts);
     // Takes the reply to "getFullStarStageId", which does not name its chapter.
     void takeSweepableStages(std::int64_t chapter, const Value& reply);
+    // Takes the reply to a fight on a normal or elite stage, after the pipeline has.
+    void takeStageFight(std::int64_t stage, const Value& reply);
+    // Takes today's counts out of the reply to a sweep, and tells the screens.
+    void takeSweep(const Value& reply);
+    // The campaign's screen opens on this stage's chapter from now on.
+    void rememberStage(std::int64_t stage);
 
+    // 0 for a stage that was never won.
+    int starsOf(std::int64_t stage) const;
+    // Whether the chapter's stars reach what the box, counted from 0, asks for.
+    bool isBoxEarned(std::int64_t chapter, int box) const;
+    // The level that keeps the player from the next normal stage; 0 when none does.
+    int lockLevel() const;
     // The level that the player still has to reach for a chapter; 0 when it is reached.
     int chapterIsOpenLv(std::int64_t chapter) const;
     // The elite chapter before it is finished, and so is the normal one that it asks for.
@@ -95,6 +111,8 @@ struct FBModeData {
     // The fights left today on an elite or activity stage, which may be below 0. Normal stages have
     // no limit.
     std::optional<int> leftDayNum(std::int64_t stage) const;
+    // The same for an activity chapter, by the chapter's own limit.
+    int leftActivityNum(std::int64_t chapter) const;
 
     // A copy of the chapter's row with `next`, the chapter after it, where there is one.
     Value _getChapterData(std::int64_t chapter) const;

@@ -4,6 +4,9 @@
 #include "src/common/Lookup.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/Price.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 
 WarfareModeData warfareModeData;
 
@@ -29,7 +32,8 @@ void WarfareModeData::parstServer(const Value& reply) {
 void WarfareModeData::initData(const Value& info) {
     std::optional<std::int64_t> best;
     if (std::int64_t sent = info["maxWarfareId"].integer(); sent > 0) best = sent;
-    if (best && best != maxWarfareId) curStageId.reset();
+    if (best && best != (assumesFirstStage ? firstStageId : maxWarfareId)) curStageId.reset();
+    assumesFirstStage = false;
     maxWarfareId = best;
     if (int left = toInt(info["residual_times"], -1); left >= 0) residual_times = left;
     if (info["passRanking"].present()) passRanking = info["passRanking"];
@@ -46,9 +50,30 @@ void WarfareModeData::takeSweep(const Value& reply) {
 }
 
 std::int64_t WarfareModeData::nextStageId() const {
-    if (!maxWarfareId) return firstStageId;
-    Value next = tableRow("warfareStage", *maxWarfareId)["next"];
-    return next.isZero() ? *maxWarfareId : next.integer();
+    if (!maxWarfareId && !assumesFirstStage) return firstStageId;
+    std::int64_t best = maxWarfareId.value_or(firstStageId);
+    Value next = tableRow("warfareStage", best)["next"];
+    return next.isZero() ? best : next.integer();
+}
+
+std::int64_t WarfareModeData::prepareStage() {
+    std::int64_t next = nextStageId();
+    assumesFirstStage = !maxWarfareId;
+    if (!curStageId) curStageId = next;
+    return next;
+}
+
+WarfareModeData::Cost WarfareModeData::costOf(int times) const {
+    if (residual_times >= times) return {0, residual_times, times};
+    Price tickets{ItemId::warfareTicket, times};
+    if (tickets.isHeld()) return {tickets.item, tickets.held(), times};
+    Price diamonds{ClintEnum::diamond, std::int64_t{times} * systemNumber(SystemRow::warfareFightPrice)};
+    return {diamonds.item, diamonds.held(), diamonds.amount};
+}
+
+Value WarfareModeData::sweepRecord(std::int64_t stage, int sweeps) {
+    return Record{{"saodangValue", Record{{"fbid", stage}, {"max", sweeps}}},
+                  {"saodangList", getSaodangList(stage, sweeps)}};
 }
 
 Value WarfareModeData::getSaodangList(std::int64_t stage, int sweeps) {

@@ -1,0 +1,87 @@
+#include "src/app/views/ChallengeTower/ChallengeTowerBox.h"
+
+#include "src/app/views/ChallengeTower/TowerParts.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+ChallengeTownData& tower = challengeTownData;
+
+constexpr Vec2 againPlace{440, 300};
+
+}  // namespace
+
+ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTownData::boxType(data) == 1) {
+    addSprite9(this, "public_twoFrame.png", {590, 720}, {Display::cx, 590});
+    addPlaced(this, SpineManager::createAndPlay(towerBoxFigure, "play3"), {Display::cx, 725});
+    addTitle(this, text(Text::rewards), {Display::cx, 940});
+    content_ = add<Node>();
+    addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] { openAgain(); });
+    leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y}, [this] { leave(); });
+    if (swept_) {
+        addBackButton(this, {540, 870});
+        listen(this, ChallengeTownData::saodangUpdateEvent, [this] {
+            if (tower.saodangBoxData.empty()) return display.closeView(this);
+            // Should the open fail, nothing of the closed box may stay on show.
+            redraw({});
+            open();
+        });
+    }
+    redraw(data);
+}
+
+void ChallengeTowerBox::redraw(const Value& data) {
+    content_->removeAllChildren();
+    if (data["awardList"].present()) showAwards(data["awardList"]);
+    showOffer();
+    if (!swept_) return;
+    std::string floor = tableRow("towerFloor", tower.curSaodangBoxFloorId)["name"].text();
+    addText(content_, floor, 30, {60, 870}, 0, COLOR_GRAYBROWN);
+    leave_->setTitle(text(tower.saodangBoxData.length() == 1 ? Text::done : Text::nextChest));
+}
+
+void ChallengeTowerBox::showAwards(const Value& awardList) {
+    AwardList awards;
+    for (const Value& entry : awardList) {
+        for (const auto& [item, count] : entry.members())
+            awards.push({ClintEnum::item, Value(item).integer(), count.integer()});
+    }
+    addSprite(content_, "public_gongXiHuoDeUnder", {Display::cx, 490})->setScale(0.86f, 1.1f);
+    addRewards(content_, awards, {Display::cx, 515},
+               {.pitch = 120, .scale = 1, .centred = true, .names = true, .width = 520});
+}
+
+void ChallengeTowerBox::showOffer() {
+    ChallengeTownData::Reopens offer = tower.reopens(swept_);
+    std::vector<Node*> line{
+        addText(content_, std::to_string(offer.left) + "/" + std::to_string(offer.allowed), 22, {}, 0, COLOR_GREEN)};
+    if (offer.price) line.push_back(addPrice(content_, {ClintEnum::diamond, *offer.price}, {}, {.fontSize = 22}));
+    lineUp(line, againPlace + Vec2{offer.price ? -68.0f : -18.0f, 56}, 0, 20);
+}
+
+void ChallengeTowerBox::openAgain() {
+    ChallengeTownData::Reopens offer = tower.reopens(swept_);
+    if (offer.left <= 0) return display.showTip(text(Text::noPurchasesLeft));
+    if (offer.price > roleInfoModeData.diamond) return display.showTip(text(Text::tooFewDiamonds));
+    open();
+}
+
+// The server knows a swept box's first open, which is free, from the later ones.
+void ChallengeTowerBox::open() {
+    request(this, swept_ ? "openOnekeyBox" : "getTowerBox",
+            {{"floorId", swept_ ? tower.curSaodangBoxFloorId : tower.layer}, {"systemAward", false}},
+            [this](const Value& reply) { redraw(reply); });
+}
+
+void ChallengeTowerBox::leave() {
+    if (!swept_ || tower.saodangBoxData.length() <= 1) display.closeView(this);
+    if (!swept_) return;
+    // The screen underneath must hear of the last box too, when this pop-up is gone.
+    request(nullptr, "closeOnekeyBox", {{"floorId", tower.curSaodangBoxFloorId}, {"systemAward", false}},
+            [] { announce(ChallengeTownData::saodangUpdateEvent); });
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "src/display/View.h"
+
+class UIButton;
+
+// A box of the tower: what it just gave, and the offer to open it again for diamonds. It is opened
+// with the reply to an open. For the boxes that a sweep has collected (`boxType` 1) it goes on from
+// one to the next.
+class ChallengeTowerBox : public View {
+public:
+    explicit ChallengeTowerBox(const ViewData& data);
+
+private:
+    void redraw(const Value& data);
+    void showAwards(const Value& awardList);
+    void showOffer();
+    void openAgain();
+    void open();
+    void leave();
+
+    bool swept_;
+    Node* content_;  // all that an open changes
+    UIButton* leave_;
+};

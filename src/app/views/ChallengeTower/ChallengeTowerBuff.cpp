@@ -1,0 +1,51 @@
+#include "src/app/views/ChallengeTower/ChallengeTowerBuff.h"
+
+#include "src/app/views/ChallengeTower/ChallengeTowerView.h"
+#include "src/app/views/ChallengeTower/TowerParts.h"
+#include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr float height = 420;
+
+}  // namespace
+
+ChallengeTowerBuff::ChallengeTowerBuff(const ViewData& reply) {
+    addSprite9(this, "public_twoFrame.png", {616, 630}, {Display::cx, 590});
+    addTitle(this, text(Text::rewards), {Display::cx, 895});
+    for (int place = 0; place < 3; ++place) {
+        Value buff = tableRow("towerBuff", reply["buff_arr"].entry(place + 1));
+        if (buff.present()) fillColumn(addColumn(this, place, 380, height), buff);
+    }
+    addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {Display::cx, 328},
+              [this] { display.closeView(this); });
+    showStars();
+}
+
+void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
+    addSprite(column, "res/common/uiTower/tower_buff", {0, height - 55})->setScale(0.55f);
+    addBoxText(column, buff[LuaUtil::languageColumn("info_")].text(), 20, {-82, 255, 164, 66}, Align::Center,
+               COLOR_GRAYBROWN);
+    float y = 232;
+    addText(column, text(Text::boost), 20, {0, y}, 0.5f, COLOR_GRAY);
+    for (const Attribute& raised : columnAttributes(buff))
+        fitWidth(addText(column, raised.text(":", Percent::Always), 19, {0, y -= 28}, 0.5f, COLOR_QUALITY_B), 168);
+    addStarLine(column, text(Text::costCaption), buff["needStar"].text(), {0, 108});
+
+    UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, {});
+    auto bought = [this, column, buy] {
+        if (auto* tower = display.openView<ChallengeTowerView>()) tower->updata();
+        buy->setVisible(false);
+        addText(column, text(Text::boostTaken), 24, buy->position(), 0.5f, COLOR_GREEN);
+        showStars();
+    };
+    buy->setButtonEndEvent([this, bought, id = buff["id"].integer()] {
+        request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}}, bought);
+    });
+}
+
+void ChallengeTowerBuff::showStars() {
+    if (stars_) stars_->remove();
+    stars_ = addStarLine(this, text(Text::timesLeft), std::to_string(challengeTownData.nowStar), {Display::cx, 832});
+}

@@ -1,0 +1,67 @@
+#include "src/app/views/FB/FBActiveChooseNode.h"
+
+#include "src/app/views/FB/StageActions.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr Size row{550, 148};
+constexpr float rightX = 465;
+
+}  // namespace
+
+FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId(chapterId.integer()) {
+    Rect board = addBoard(this, {590, 840}, text(Text::stages));
+    addList(this, {45, board.y + 70, row.width, board.height - 120}, row.height,
+            fbModeData._getStageListByChapter(activeId),
+            [this](Node* cell, const FBModeData::Stage& stage) { fillRow(cell, stage.temp); });
+    count_ = addText(this, {}, 24, {Display::cx, board.y + 40}, 0.5f);
+
+    listen(this, FBModeData::eventFBActivity, [this] { showCount(); });
+    showCount();
+}
+
+void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
+    addRowPlate(cell, row);
+    // First, so that icons and the button lie over it.
+    addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, [this, stage] {
+        if (mayStart(stage)) fightStage(this, "FightStart", stage);
+    });
+    addBoxText(cell, stage["name"].text(), 24, {24, 26, 350, 36}, Align::Left, COLOR_GRAYBROWN);
+    addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
+
+    if (roleInfoModeData.level < stage["openLv"].integer()) {
+        addSprite(cell, "public_lock", {rightX, 18});
+        addText(cell, "Lv." + stage["openLv"].text(), 22, {rightX, -32}, 0.5f, {255, 90, 80});
+        return;
+    }
+    bool sweepable = fbModeData.canSaodangActivity(activeId, stage["id"].integer());
+    auto* cost = cell->add<PriceLine>(PriceStyle{.fontSize = 22, .anchorX = 0.5f});
+    cost->setPosition(rightX, sweepable ? 32 : 0);
+    cost->showText(ClintEnum::energy, "x" + stage["cost"].text());
+    if (sweepable)
+        addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26}, [this, stage] { sweep(stage); });
+}
+
+void FBActiveChooseNode::showCount() {
+    int left = fbModeData.leftActivityNum(activeId);
+    count_->setText(text(Text::fightsLeft) + ":" + std::to_string(left) + "/" +
+                    tableRow("pveChapter", activeId)["daynum"].text());
+    count_->setColor(left > 0 ? COLOR_GREEN : COLOR_RED);
+}
+
+bool FBActiveChooseNode::mayStart(const Value& stage) const {
+    bool hasFights = fbModeData.leftActivityNum(activeId) > 0;
+    if (hasFights && roleInfoModeData.level >= stage["openLv"].integer()) return true;
+    display.showTip(hasFights ? text(Text::opensAtLevel, stage["openLv"]) : text(Text::noTriesLeftToday));
+    return false;
+}
+
+void FBActiveChooseNode::sweep(const Value& stage) {
+    if (mayStart(stage) && hasEnergyFor(stage))
+        sweepStage(this, stage, 1, [](const Value& reply) { display.pushView<FBSandangNode>(reply); });
+}

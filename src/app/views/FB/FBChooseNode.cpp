@@ -1,0 +1,105 @@
+#include "src/app/views/FB/FBChooseNode.h"
+
+#include <algorithm>
+
+#include "src/app/views/FB/StageActions.h"
+#include "src/app/widgets/Icon.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr float rightX = 455;  // of what stands beside the boss
+constexpr float buttonY = 330;
+
+}  // namespace
+
+FBChooseNode::FBChooseNode(const ViewData& data)
+    : fbid(data["fbid"].integer()),
+      stageCsv(tableRow("pveStage", fbid)),
+      itemId(data["itemId"].integer()),
+      needItemNumber(data["needNum"].integer()) {
+    addBoard(this, {590, 700}, tableRow("pveChapter", stageCsv["parent"])[LuaUtil::languageColumn("name_")].text());
+    addBoss();
+    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 130, 715, 260, 60}, Align::Center, COLOR_GRAYBROWN);
+    addStars();
+    addRewardLines();
+    if (fbModeData.canFightByStageId(fbid))
+        addButtons();
+    else
+        addBoxText(this, text(Text::clearEarlierStages), 24, {70, buttonY - 30, 500, 60}, Align::Center);
+}
+
+void FBChooseNode::addBoss() {
+    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {180, 600}, 0.65f);
+    if (!LuaUtil::IS_CHECK) return;
+    addSprite(this, "uiPve/pve_bubble.png", {rightX, 838})->setScale(0.85f);
+    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 110, 815, 220, 66}, Align::Center);
+}
+
+void FBChooseNode::addStars() {
+    for (int star = 0; star < 3; ++star) {
+        Vec2 place{rightX + 76 * static_cast<float>(star - 1), 668};
+        addSprite(this, "battle_endStarDark.png", place)->setScale(0.7f);
+        if (star < fbModeData.starsOf(fbid)) addSprite(this, "battle_endStarLight.png", place)->setScale(0.7f);
+    }
+}
+
+void FBChooseNode::addRewardLines() {
+    addSprite9(this, "public_boardSkill.png", {550, 170}, {Display::cx, 492});
+    RewardRow* drops = addRewards(this, dropsOf(stageCsv), {Display::cx, 518},
+                                  {.pitch = 104, .scale = 0.9f, .centred = true, .width = 530});
+    auto usual = static_cast<std::size_t>(RewardSlot::fromList(stageCsv["normalDrop"]).length());
+    for (std::size_t place = usual; place < drops->icons().size(); ++place) {
+        if (Icon* holidayDrop = drops->icons()[place]) holidayDrop->setDiscount("text_off99");
+    }
+    addPrices(this, {{ClintEnum::gold, stageCsv["silver"].integer()}, {ClintEnum::exp, stageCsv["exp"].integer()}},
+              {Display::cx, 440}, {.caption = text(Text::rewards) + ":", .fontSize = 22, .anchorX = 0.5f});
+}
+
+void FBChooseNode::addButtons() {
+    bool sweepable = fbModeData.starsOf(fbid) == 3;
+    float x = sweepable ? 440 : Display::cx;
+    if (sweepable) addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
+    Node* btnPve = addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
+    GuideRegister::registerBtn(btnPve, "FBChooseNode");
+    addPrice(this, {ClintEnum::energy, stageCsv["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
+
+    if (stageCsv["type"].integer() != ClintEnum::fightHard) return;
+    hardDayNum = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
+    listen(this, ClintEnum::eventHardDayNum, [this] { showDayCount(); });
+    showDayCount();
+}
+
+void FBChooseNode::showDayCount() {
+    int leftCount = std::max(fbModeData.leftDayNum(fbid).value_or(0), 0);
+    hardDayNum->setText(text(Text::timesLeft) + ":" + std::to_string(leftCount) + "/" + stageCsv["daynum"].text());
+}
+
+bool FBChooseNode::mayStart() const {
+    if (fbModeData.leftDayNum(fbid).value_or(1) > 0) return hasEnergyFor(stageCsv);
+    display.showTip(text(Text::noTriesLeftToday));
+    return false;
+}
+
+void FBChooseNode::fight() {
+    if (!mayStart()) return;
+    fightStage(this, "fight", stageCsv,
+               [stage = fbid](const Value& reply) { fbModeData.takeStageFight(stage, reply); });
+}
+
+void FBChooseNode::sweep() {
+    if (!mayStart()) return;
+    sweepStage(this, stageCsv, 1, [this](const Value& reply) {
+        fbModeData.rememberStage(fbid);
+        Record record(reply);
+        if (itemId > 0) record.set("needItemShowId", itemId);
+        if (needItemNumber > 0) record.set("needItemNumber", needItemNumber);
+        display.pushView<FBSandangNode>(record);
+    });
+}

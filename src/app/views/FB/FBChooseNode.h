@@ -1,0 +1,29 @@
+#pragma once
+
+#include "src/display/View.h"
+
+class Label;
+
+// A normal or elite stage (`fbid`): who waits there, what it gives and costs, and the buttons that
+// fight and sweep it. A player who came for an item (`itemId`, `needNum`) sees after a sweep how
+// many he has.
+class FBChooseNode : public View {
+public:
+    explicit FBChooseNode(const ViewData& data);
+
+private:
+    void addBoss();
+    void addStars();
+    void addRewardLines();
+    void addButtons();
+    void showDayCount();
+    bool mayStart() const;
+    void fight();
+    void sweep();
+
+    std::int64_t fbid;
+    Value stageCsv;
+    std::int64_t itemId;
+    std::int64_t needItemNumber;
+    Label* hardDayNum = nullptr;  // only on an elite stage within reach
+};

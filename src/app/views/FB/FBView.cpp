@@ -1,0 +1,129 @@
+#include "src/app/views/FB/FBView.h"
+
+#include "engine/scene/TouchPanel.h"
+#include "src/app/views/FB/ChapterPage.h"
+#include "src/app/views/FB/FBActiveNode.h"
+#include "src/app/views/FB/MapParts.h"
+#include "src/app/widgets/PageArrows.h"
+#include "src/data/Columns.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
+
+namespace {
+
+bool isOpenOrTell(std::string_view feature) {
+    if (isFeatureOpen(feature)) return true;
+    display.showTip(text(Text::opensAtLevel, JsonManager::moudel(feature)));
+    return false;
+}
+
+}  // namespace
+
+FBView::FBView(const ViewData& data) : ctorTab(toInt(data["tab"], NoTab)) {
+    arrows_ = addPageArrows(this, {Display::cx, chapterBarY}, 286, [this](int way) { turnPage(way); });
+    addLockTip();
+    tabs_ = addTabs(this, {210, 155}, {text(Text::normal), text(Text::elite), text(Text::activityStages)},
+                    [this](int tab) { return chooseTab(tab); });
+    if (ctorTab == Elite || ctorTab == Activity) tabs_->changeId(ctorTab);
+
+    GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
+    GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
+    listen(this, FBModeData::updateBox, [this] { rebuildPage(); });
+}
+
+void FBView::changeJYFBType() {
+    tabs_->changeId(Elite);
+}
+
+void FBView::addLockTip() {
+    lockTip_ = add<Node>();
+    lockTip_->setPosition(450, 272);
+    lockTip_->passOnOpacity(true);
+    addSprite9(lockTip_, "public_coinUnder", {370, 34}, {});
+    lockText_ = addText(lockTip_, {}, 20, {}, 0.5f, {255, 90, 80});
+    lockTip_->run(repeatForever(sequence(fadeOut(1), fadeIn(1))));
+}
+
+bool FBView::chooseTab(int tab) {
+    if (tab == Activity) return isOpenOrTell("pveActive") && chooseActivities();
+    if (tab == Elite && !isOpenOrTell("pveElite")) return false;
+    chooseChapters(static_cast<Tab>(tab));
+    return true;
+}
+
+void FBView::chooseChapters(Tab tab) {
+    FBModeData& model = fbModeData;
+    model.updateNextPveData();
+    if (std::exchange(curTabIndex, tab) != tab) {
+        std::int64_t last = tab == Elite ? model.curHardStageId : model.curNormalStageId;
+        std::int64_t next = tab == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
+        model.curPageChapterId = last == 0 ? next : model._getChpterByStage(last);
+    }
+    // On the way to the elite map, the normal one would use up the place that was kept for that.
+    bool passingThrough = count == 0 && ctorTab == Elite && isFeatureOpen("pveElite");
+    if (!passingThrough) rebuildPage();
+    ++count;
+}
+
+// The tab changes only when its page can be shown.
+bool FBView::chooseActivities() {
+    if (ctorTab == Activity && fbModeData.isUpdate) {
+        showActivities();
+        return true;
+    }
+    request(this, "getStartEndTime", {}, [this] {
+        fbModeData.isUpdate = true;
+        tabs_->setId(Activity);
+        showActivities();
+    });
+    return false;
+}
+
+void FBView::showActivities() {
+    curTabIndex = Activity;
+    rebuildPage();
+}
+
+void FBView::turnPage(int way) {
+    Value chapter = fbModeData.curPageChapterData[way < 0 ? "front" : "next"];
+    if (chapter.isZero()) return;
+    fbModeData.curPageChapterId = chapter.integer();
+    fbModeData.fbPos.reset();
+    rebuildPage();
+}
+
+void FBView::rebuildPage() {
+    if (page_) page_->remove();
+    if (count > 1) ctorTab = NoTab;
+    fbModeData.updateNextPveData();
+    showLockTip();
+    if (curTabIndex == Normal) {
+        page_ = addAt<FBCommonNode>(-1);
+    } else if (curTabIndex == Elite) {
+        page_ = addAt<FBJYNode>(-1);
+    } else {
+        auto* activities = addAt<FBActiveNode>(-1);
+        page_ = activities;
+        // Back from a battle, the player finds the list that it was started from.
+        if (ctorTab == Activity) activities->onActiveClick(fbModeData.historyActiveId);
+    }
+    showArrows();
+}
+
+void FBView::showLockTip() {
+    int level = fbModeData.lockLevel();
+    if (level == 0 || curTabIndex != Activity) lockTip_->setVisible(level != 0 && curTabIndex == Normal);
+    lockText_->setText(text(Text::nextChapterOpensAt, level));
+    fitWidth(lockText_, 350);
+}
+
+void FBView::showArrows() {
+    FBModeData& model = fbModeData;
+    model.curPageChapterData = model._getChapterData(model.curPageChapterId);
+    if (curTabIndex == Activity) return arrows_->show(false, false);
+    std::int64_t lowest = curTabIndex == Elite ? model.minHardChapterId : model.minNormalChapterId;
+    std::int64_t highest = curTabIndex == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
+    arrows_->show(model.curPageChapterId > lowest, model.curPageChapterId < highest);
+}

@@ -1,0 +1,6 @@
+#include "src/app/views/StrongestKorvan/StrongestKorvanChooseHelperNode.h"
+#include "src/app/views/StrongestKorvan/StrongestKorvanView.h"
+
+void registerStrongestKorvanViews() {
+    registerViews<StrongestKorvanView, StrongestKorvanChooseHelperNode>();
+}

@@ -1,0 +1,6 @@
+#include "src/app/views/WarFare/WarFareSaodangNode.h"
+#include "src/app/views/WarFare/WarFareView.h"
+
+void registerWarFareViews() {
+    registerViews<WarFareView, WarFareSaodangNode>();
+}

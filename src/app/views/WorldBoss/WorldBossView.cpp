@@ -1,0 +1,49 @@
+#include "src/app/views/WorldBoss/WorldBossView.h"
+
+#include "src/app/widgets/Badges.h"
+#include "src/app/widgets/ModeBar.h"
+#include "src/data/modes/WorldBossModeData.h"
+#include "src/display/AudioManager.h"
+#include "src/display/Kit.h"
+
+// A reward for the count of today's attacks can be claimed.
+class WorldBossAwardRed : public RedDotNode {
+public:
+    WorldBossAwardRed()
+        : RedDotNode({WorldBossModeData::eventAward, WorldBossModeData::eventOneKeyAward},
+                     [] { return worldBossModeData.showsBadge(); }) {}
+};
+
+namespace {
+
+// The one boss that has something to say.
+constexpr std::int64_t cloudWhale = 10002;
+
+void openSealSummon() {
+    AudioManager::playEffect("res/sound/ui_bloodOpen.mp3");
+    display.pushView<BloodSummonView>();
+}
+
+}  // namespace
+
+WorldBossView::WorldBossView()
+    : BossScreen({.model = worldBossModeData,
+                  .key = ClintEnum::moudleWorldBoss,
+                  .fightType = ClintEnum::worldBoss,
+                  .background = "res/common/uiBoss/boss_bg.png",
+                  .rankings = "getWorldRankings",
+                  .helpRow = HelpRow::worldBoss,
+                  .attemptPrice = SystemRow::bossFightPrice,
+                  .inspirePrice = SystemRow::bossInspirePrice,
+                  .inspiredDamage = SystemRow::bossInspiredDamage,
+                  .controlsWidth = Display::width}) {
+    bar()->addRewards()->add<WorldBossAwardRed>();
+    bar()->addButton("btn_commonBloodAward.png", openSealSummon)->add<WorldBossBloodRed>();
+
+    if (!LuaUtil::IS_CHECK)
+        addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 1, {400, 360});
+    if (worldBossModeData.bossId == cloudWhale) {
+        addSprite(this, "res/common/uiBoss/boss_qipao", {490, 830});
+        addBoxText(this, text(Text::soQuiet), 20, {378, 810, 224, 62}, Align::Center);
+    }
+}
