@@ -1,6 +1,11 @@
+#include "server/Battle.h"
 #include "server/Command.h"
+#include "server/Deeds.h"
 #include "server/Modes.h"
+#include "server/Rewards.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
+#include "src/enum/SystemRow.h"
 
 namespace server {
 
@@ -8,13 +13,84 @@ namespace {
 
 constexpr int mode = ClintEnum::zhanyi;
 
+Record infoBlock(Player& player) {
+    const ModeDay& day = modeToday(player, mode);
+    return {{"maxWarfareId", modeBest(player, mode).stage},
+            {"residual_times", triesLeft(player, mode)},
+            {"passRanking", 0},
+            {"times_award", day.claimed.list()},
+            {"fight_times", day.count}};
+}
+
+void getWarfareInfos(Call& call) {
+    require(call.player.level >= call.world.tables.unlockLevel("warfare"), "role_common_level");
+    call.reply = infoBlock(call.player);
+}
+
+// With free tries when they last for all, else with tickets, else with diamonds.
+void payTries(Call& call, std::int64_t times) {
+    Player& player = call.player;
+    ModeDay& day = modeToday(player, mode);
+    const std::int64_t price = times * call.row("system", SystemRow::warfareFightPrice)["value2"].integer();
+    if (triesLeft(player, mode) >= times) {
+        day.used += times;
+    } else if (player.owned(ItemId::warfareTicket) >= times) {
+        player.spend(ItemId::warfareTicket, times);
+    } else {
+        require(player.diamond >= price, "kWarfare_timesOrItemOrDiamondLack");
+        player.spend(ClintEnum::diamond, price);
+    }
+    day.count += times;
+    countDeed(player, Deed::warfare, times);
+}
+
+// What a win or a sweep costs and gives. Returns the drops.
+Value settleWin(Player& player, const Value& stage) {
+    player.spend(ClintEnum::energy, stage["cost"].integer());
+    player.gain(ClintEnum::item, ClintEnum::exp, stage["exp"].integer());
+    player.gain(ClintEnum::item, ClintEnum::gold, stage["silver"].integer());
+    return grant(player, itemRewards(stage["normalDrop"]));
+}
+
+Record fightStage(Call& call) {
+    Player& player = call.player;
+    const Value stage = call.row("warfareStage", call.number("fbid"));
+    ModeBest& best = modeBest(player, mode);
+    require(stage["front"].integer() <= best.stage, badRequest);
+    require(player.level >= stage["openLv"].integer(), "role_common_level");
+    require(player.energy >= stage["cost"].integer(), "tilibuzu");
+    payTries(call, 1);
+    call.reply.set("wareCt", modeToday(player, mode).count);
+
+    // As strong as a modest team of the level that opens the stage.
+    const double level = stage["openLv"].number();
+    Outcome outcome = fightBattle(call.world, sideOf(player), stageSide(call.world, stage, level * level * level / 3));
+    const bool isFirst = stage["id"].integer() > best.stage;
+    outcome.report.set("isFirst", isFirst);
+    if (!outcome.won) return outcome.report;
+    if (isFirst) {
+        best = {.stage = stage["id"].integer(), .time = call.world.now()};
+        outcome.report.set("fAward", grant(player, itemRewards(stage["firstDrop"])));
+    }
+    return outcome.report.set("gainExp", stage["exp"])
+        .set("gainGold", stage["silver"])
+        .set("nAward", settleWin(player, stage));
+}
+
+// The client offers to sweep the first stage before it is beaten, so that is allowed.
+void sweep(Call& call) {
+    Player& player = call.player;
+    const Value stage = call.row("warfareStage", call.number("warfare_id"));
+    const std::int64_t times = call.number("times");
+    require(times == 1 || times == 10, badRequest);
+    require(stage["id"].integer() <= modeBest(player, mode).stage || stage["front"].isZero(), badRequest);
+    payTries(call, times);
+    for (std::int64_t made = 0; made < times; ++made) settleWin(player, stage);
+    call.reply.set("residual_times", triesLeft(player, mode)).set("fight_times", modeToday(player, mode).count);
+}
+
 void snapshot(Call& call) {
-    const ModeDay& day = modeToday(call.player, mode);
-    call.reply.set("warfare", Record{{"maxWarfareId", modeBest(call.player, mode).stage},
-                                     {"residual_times", triesLeft(call.player, mode)},
-                                     {"passRanking", 0},
-                                     {"times_award", day.claimed.list()},
-                                     {"fight_times", day.count}});
+    call.reply.set("warfare", infoBlock(call.player));
 }
 
 // Everybody is a few stages short of what his level opens.
@@ -28,8 +104,11 @@ void settle(World& world) {
     }
 }
 
+constexpr Command commands[] = {{"getWarfareInfos", getWarfareInfos}, {"WarfareSaodang", sweep}};
+constexpr FightType fights[] = {{mode, fightStage}};
+
 }  // namespace
 
-extern const Feature warfareFeature{.snapshot = snapshot, .settle = settle};
+extern const Feature warfareFeature{.commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
 
 }  // namespace server

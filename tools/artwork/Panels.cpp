@@ -278,7 +278,7 @@ void setting(Brush& brush, const Step& step) {
                 gem(brush, x, y, 6, step.colour("gem", "sky"));
 }
 
-// `trail x,y x,y … [colour=]`: stepping lights along a way through the points.
+// `trail x,y x,y … [colour=] [road=]`: a road through the points, with stepping lights along it.
 void trail(Brush& brush, const Step& step) {
     std::vector<std::pair<double, double>> points;
     for (const std::string& word : step.words()) {
@@ -288,9 +288,12 @@ void trail(Brush& brush, const Step& step) {
     }
     Colour colour = step.colour("colour", "yellow+");
     cairo_t* c = brush.context();
-    brush.curve(points, false).stroke(Colour{0.05, 0.02, 0.15, 0.4}, 13);
-    brush.curve(points, false).stroke(colour.alpha(0.25), 9);
-    const double dashes[] = {0.1, 17};
+    Colour road = step.colour("road", "sand");
+    brush.curve(points, false).stroke(Colour{0.05, 0.02, 0.15, 0.25}, 42);
+    brush.curve(points, false).stroke(road, 34);
+    brush.curve(points, false).stroke(Colour{0.2, 0.08, 0.1, 0.35}, 34);
+    brush.curve(points, false).stroke(road, 27);
+    const double dashes[] = {0.1, 24};
     cairo_set_dash(c, dashes, 2, 0);
     brush.curve(points, false).stroke(Colour::named("ink").alpha(0.8), 10);
     brush.curve(points, false).stroke(colour, 7);

@@ -7,6 +7,7 @@
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/data/activity/SevenDayModeData.h"
 #include "src/data/activity/TaskModeData.h"
+#include "src/data/blood/BloodModeData.h"
 #include "src/data/modes/ArenaCrossModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/data/modes/ChallengeTownData.h"
@@ -48,6 +49,9 @@ WorldCrossRed::WorldCrossRed()
 StrongestKorvanRed::StrongestKorvanRed()
     : RedDotNode({StrongestKorvanModeData::eventAward, StrongestKorvanModeData::eventOneKeyAward},
                  rewardWaits(strongestKorvanModeData, "strongestKorvan")) {}
+
+WorldBossBloodRed::WorldBossBloodRed()
+    : RedDotNode({BloodModeData::bloodSummonEvent}, [] { return bloodModeData.freeSummon; }) {}
 
 MainPkgRed::MainPkgRed() : RedDotNode({ItemModeData::itemEvent}, [] { return itemModeData.toCardRed; }) {}
 

@@ -28,6 +28,11 @@ struct StrongestKorvanRed : RedDotNode {
     StrongestKorvanRed();
 };
 
+// On the world boss's screen and in the seal summon: a summon is free.
+struct WorldBossBloodRed : RedDotNode {
+    WorldBossBloodRed();
+};
+
 // On the foot bar and in bag and shop: fragments have become enough for a hero; a draw is free.
 struct MainPkgRed : RedDotNode {
     MainPkgRed();

@@ -1,6 +1,7 @@
 #include "src/app/views/FB/FBActiveChooseNode.h"
 
 #include "src/app/views/FB/StageActions.h"
+#include "src/app/widgets/Icon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/RoleInfoModeData.h"
@@ -27,12 +28,16 @@ FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId(cha
 
 void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     addRowPlate(cell, row);
-    // First, so that icons and the button lie over it.
+    // First, so that the sweep button lies over it.
     addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, [this, stage] {
         if (mayStart(stage)) fightStage(this, "FightStart", stage);
     });
     addBoxText(cell, stage["name"].text(), 24, {24, 26, 350, 36}, Align::Left, COLOR_GRAYBROWN);
-    addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
+    RewardRow* drops = addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
+    // A tap reaches the row through an icon, so it must not open the item's pop-up as well.
+    for (Icon* icon : drops->icons()) {
+        if (icon) icon->setEventListener([] {});
+    }
 
     if (roleInfoModeData.level < stage["openLv"].integer()) {
         addSprite(cell, "public_lock", {rightX, 18});

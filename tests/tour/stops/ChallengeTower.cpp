@@ -1,0 +1,32 @@
+#include "server/Player.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/Text.h"
+#include "tests/tour/Tour.h"
+
+namespace {
+
+const Step tower = feature(ClintEnum::moudlecChallengeTown);
+const Step patron = given([](server::Player& player) { player.totalPay = 1000000; });
+const Step weakling = given([](server::Player& player) {
+    player.team = {player.team[0]};
+    player.hero(player.team[0]) = {.uid = player.team[0], .card = 116008, .skin = 11600801};
+    player.equips.clear();
+    player.seals.clear();
+});
+
+const Tour stops({
+    {"fight-floor", {tower}},
+    {"difficulties", {onward, "floor"}},
+    {"sweep", {tower, Text::sweep}},
+    {"box-floor", {onward, Text::close}},
+    {"box", {onward, "floor"}},
+    {"buff-floor", {onward, Text::leaveTowerChest}},
+    {"buffs", {onward, "floor", Text::boost}},
+    {"buffed", {onward, Text::leaveTowerChest}},
+    {"swept-all", {patron, tower, Text::sweepAll, Text::close}},
+    {"swept-box", {onward, "sweptBoxes"}},
+    {"fallen", {weakling, tower, "floor", Target(Text::fight).nth(3), battleSkipped(), shown("floor")}},
+    {"revival", {onward, "floor", after(2)}},
+});
+
+}  // namespace
