@@ -28,9 +28,7 @@ struct FightsToday {
 };
 
 // The activity chapters that have a time, in days from today. The others are always open.
-constexpr struct {
-    std::int64_t chapter, firstDay, lastDay;
-} windows[] = {{600003, -2, 4}, {600004, 0, 0}};
+constexpr struct { std::int64_t chapter, firstDay, lastDay; } windows[] = {{600003, -2, 4}, {600004, 0, 0}};
 
 std::int64_t typeOf(const Value& stage) {
     return stage["type"].integer();
@@ -81,7 +79,8 @@ Record chapterBlock(Player& player, const Value& chapter) {
 // Normal and elite chapters travel apart, each kind as JSON text.
 Value boxBlock(const Record& chapters) {
     Record normal, hard;
-    for (const auto& [id, chapter] : chapters.fields()) (id.starts_with('2') ? hard : normal).set(id, chapter);
+    for (const auto& [id, chapter] : chapters.fields())
+        (id.starts_with('2') ? hard : normal).set(id, chapter);
     return Record{{"normal", mapBlock(normal).toJson()}, {"hard", mapBlock(hard).toJson()}};
 }
 
@@ -100,13 +99,15 @@ Value eliteCounts(Player& player) {
 Value activityCounts(Player& player) {
     Record chapters;
     for (const auto& [id, made] : player.today<FightsToday>().made) {
-        if (player.tables()["pveChapter"].find(id).present()) chapters.set(std::to_string(id), std::to_string(made));
+        if (player.tables()["pveChapter"].find(id).present())
+            chapters.set(std::to_string(id), std::to_string(made));
     }
     return mapBlock(chapters);
 }
 
 std::int64_t& fightsMade(Player& player, const Value& stage) {
-    return player.today<FightsToday>().made[stage[typeOf(stage) == fightActivity ? "parent" : "id"].integer()];
+    return player.today<FightsToday>()
+        .made[stage[typeOf(stage) == fightActivity ? "parent" : "id"].integer()];
 }
 
 std::int64_t fightsLeft(Player& player, const Value& stage) {
@@ -116,7 +117,8 @@ std::int64_t fightsLeft(Player& player, const Value& stage) {
 
 // How often day and energy allow the stage now.
 std::int64_t affordable(Player& player, const Value& stage) {
-    return std::min(fightsLeft(player, stage), player.energy / std::max<std::int64_t>(stage["cost"].integer(), 1));
+    return std::min(fightsLeft(player, stage),
+                    player.energy / std::max<std::int64_t>(stage["cost"].integer(), 1));
 }
 
 void requireAffordable(Player& player, const Value& stage) {
@@ -143,7 +145,8 @@ Value settleWin(Player& player, const Value& stage) {
 void requireReach(Player& player, const Value& stage) {
     require(player.level >= std::max(stage["openLv"].integer(), chapterOf(player, stage)["needLv"].integer()),
             "role_common_level");
-    require(typeOf(stage) == fightActivity || stage["front"].integer() <= reachedBy(player, stage), badRequest);
+    require(typeOf(stage) == fightActivity || stage["front"].integer() <= reachedBy(player, stage),
+            badRequest);
 }
 
 // Only a win costs energy and counts against the day's limit.
@@ -162,13 +165,15 @@ Record fightStage(Call& call) {
         .set("gainExp", stage["exp"])
         .set("gainGold", stage["silver"])
         .set("nAward", settleWin(player, stage));
-    player.state<Progress>().stars[stage["id"].integer()] = std::max<std::int64_t>(starsBefore, outcome.stars());
+    player.state<Progress>().stars[stage["id"].integer()] =
+        std::max<std::int64_t>(starsBefore, outcome.stars());
     if (typeOf(stage) == fightActivity) {
         call.reply.set("fightActivity", activityCounts(player));
         return outcome.report;
     }
     reachedBy(player, stage) = std::max(reachedBy(player, stage), stage["id"].integer());
-    call.reply.set("roleBoxDB", boxBlock({{stage["parent"].text(), chapterBlock(player, chapterOf(player, stage))}}));
+    call.reply.set("roleBoxDB",
+                   boxBlock({{stage["parent"].text(), chapterBlock(player, chapterOf(player, stage))}}));
     if (typeOf(stage) == fightHard) call.reply.set("fightEliteDB", eliteCounts(player));
     return outcome.report;
 }
@@ -187,7 +192,8 @@ void sweepInto(Record& list, Player& player, const Value& stage, std::int64_t ti
 }
 
 void tellSweeps(Call& call, const Value& swept, const Record& list, std::int64_t type) {
-    call.reply.set("saodangValue", Record{{"fbid", swept}, {"max", list.fields().size()}}).set("saodangList", list);
+    call.reply.set("saodangValue", Record{{"fbid", swept}, {"max", list.fields().size()}})
+        .set("saodangList", list);
     if (type == fightHard) call.reply.set("fightEliteDB", eliteCounts(call.player));
     if (type == fightActivity) call.reply.set("fightActivityDB", activityCounts(call.player));
 }
@@ -210,7 +216,8 @@ std::vector<Value> eliteSources(Call& call) {
     for (const Value& stage : call.world.tables["pveStage"]) {
         if (typeOf(stage) != fightHard || starsOn(call.player, stage) < 3) continue;
         const Value drops = stage["normalDrop"].decoded();
-        if (std::any_of(drops.begin(), drops.end(), [&](const Value& drop) { return drop.entry(1).sameId(item); }))
+        if (std::any_of(drops.begin(), drops.end(),
+                        [&](const Value& drop) { return drop.entry(1).sameId(item); }))
             sources.push_back(stage);
     }
     return sources;
@@ -221,7 +228,8 @@ void getOneKeyNum(Call& call) {
     std::int64_t sweeps = 0;
     for (const Value& stage : eliteSources(call)) {
         const std::int64_t cost = stage["cost"].integer();
-        for (auto left = fightsLeft(call.player, stage); left > 0 && energy >= cost; --left, ++sweeps) energy -= cost;
+        for (auto left = fightsLeft(call.player, stage); left > 0 && energy >= cost; --left, ++sweeps)
+            energy -= cost;
     }
     call.reply.set("onekeyNum", sweeps);
 }
@@ -255,8 +263,9 @@ void getStartEndTime(Call& call) {
     Record group;
     const std::int64_t now = call.world.now();
     for (const auto& window : windows) {
-        group.set(std::to_string(window.chapter), Value::list({dateText(dayStart(now, window.firstDay)),
-                                                               dateText(dayStart(now, window.lastDay + 1) - 1)}));
+        group.set(std::to_string(window.chapter),
+                  Value::list({dateText(dayStart(now, window.firstDay)),
+                               dateText(dayStart(now, window.lastDay + 1) - 1)}));
     }
     call.reply.set("faSE", Value::list({group}));
 }
@@ -308,10 +317,12 @@ constexpr Command commands[] = {{"saodang", sweep},
                                 {"getBoxAward", getBoxAward},
                                 {"getStartEndTime", getStartEndTime},
                                 {"getFullStarStageId", getFullStarStageId}};
-constexpr FightType fights[] = {{fightNormal, fightStage}, {fightHard, fightStage}, {fightActivity, fightStage}};
+constexpr FightType fights[] = {
+    {fightNormal, fightStage}, {fightHard, fightStage}, {fightActivity, fightStage}};
 
 }  // namespace
 
-extern const Feature campaignFeature{.commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
+extern const Feature campaignFeature{
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
 
 }  // namespace server

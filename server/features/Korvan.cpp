@@ -73,7 +73,8 @@ void getKorvanInfos(Call& call) {
 void getWaiyuanList(Call& call) {
     std::vector<Value> rows;
     for (Player* player : call.world.players(allServers)) {
-        if (takesPart(*player)) rows.push_back(summaryOf(*player).set("invited_num", player->today<Helping>().timesHired));
+        if (takesPart(*player))
+            rows.push_back(summaryOf(*player).set("invited_num", player->today<Helping>().timesHired));
     }
     call.reply.set("waiyuanList", Value::list(rows));
 }
@@ -126,7 +127,8 @@ void settle(World& world) {
 
 // The strongest are in demand.
 void morning(World& world) {
-    for (Player* resident : world.residents()) resident->today<Helping>().timesHired = resident->level / 10 % 5;
+    for (Player* resident : world.residents())
+        resident->today<Helping>().timesHired = resident->level / 10 % 5;
 }
 
 constexpr Command commands[] = {{"getKorvanInfos", getKorvanInfos}, {"getWaiyuanList", getWaiyuanList}};

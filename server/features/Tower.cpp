@@ -104,7 +104,8 @@ Side buffedSide(Player& player) {
     for (const Value& id : player.today<Climb>().buffs) {
         const Value buff = player.tables()["towerBuff"].find(id);
         health += buff["hp"].number();
-        for (const char* key : {"atk1", "atk2", "crit", "critDamage", "cirtRes", "dodge", "hit", "defend", "penetration"})
+        for (const char* key :
+             {"atk1", "atk2", "crit", "critDamage", "cirtRes", "dodge", "hit", "defend", "penetration"})
             attack += buff[key].number() / 2;
     }
     Side side = sideOf(player);
@@ -134,7 +135,8 @@ Record fightFloor(Call& call) {
 void towerRevive(Call& call) {
     Climb& climb = climbAt(call);
     require(climb.dead && climb.revivals == 0, badRequest);
-    call.player.spend(ClintEnum::diamond, call.row("system", SystemRow::towerRevivePrice)["value2"].integer());
+    call.player.spend(ClintEnum::diamond,
+                      call.row("system", SystemRow::towerRevivePrice)["value2"].integer());
     climb.dead = false;
     call.reply.set("death", 0).set("revive_num", ++climb.revivals);
 }
@@ -211,7 +213,8 @@ void sweep(Call& call, bool allTheWay) {
         if (type != FightFloor && !allTheWay) break;
         if (type == BoxFloor) climb.sweptBoxes.insert(climb.floor);
         if (type == FightFloor) {
-            const Value drops = itemRewards(call.row("towerStage", floor["towerStage3"].integer())["normalDrop"]);
+            const Value drops =
+                itemRewards(call.row("towerStage", floor["towerStage3"].integer())["normalDrop"]);
             passed.push_back(Record{{"floor", climb.floor}, {"nAwar", grant(player, drops)}});
         }
         passFloor(player, type == FightFloor ? 3 : 0);
@@ -263,15 +266,15 @@ void settle(World& world) {
     }
 }
 
-constexpr Command commands[] = {{"getTowerInfos", getTowerInfos}, {"towerRevive", towerRevive},
-                                {"getTowerBox", getTowerBox},     {"getTowerBuff", getTowerBuff},
-                                {"buyTowerBuff", buyTowerBuff},   {"saodangTower", saodangTower},
-                                {"onekeySaodang", onekeySaodang}, {"openOnekeyBox", openOnekeyBox},
-                                {"closeOnekeyBox", closeOnekeyBox}};
+constexpr Command commands[] = {
+    {"getTowerInfos", getTowerInfos}, {"towerRevive", towerRevive},     {"getTowerBox", getTowerBox},
+    {"getTowerBuff", getTowerBuff},   {"buyTowerBuff", buyTowerBuff},   {"saodangTower", saodangTower},
+    {"onekeySaodang", onekeySaodang}, {"openOnekeyBox", openOnekeyBox}, {"closeOnekeyBox", closeOnekeyBox}};
 constexpr FightType fights[] = {{mode, fightFloor}};
 
 }  // namespace
 
-extern const Feature towerFeature{.commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
+extern const Feature towerFeature{
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
 
 }  // namespace server

@@ -64,7 +64,8 @@ Record fightStage(Call& call) {
 
     // As strong as a modest team of the level that opens the stage.
     const double level = stage["openLv"].number();
-    Outcome outcome = fightBattle(call.world, sideOf(player), stageSide(call.world, stage, level * level * level / 3));
+    Outcome outcome =
+        fightBattle(call.world, sideOf(player), stageSide(call.world, stage, level * level * level / 3));
     const bool isFirst = stage["id"].integer() > best.stage;
     outcome.report.set("isFirst", isFirst);
     if (!outcome.won) return outcome.report;
@@ -86,7 +87,8 @@ void sweep(Call& call) {
     require(stage["id"].integer() <= modeBest(player, mode).stage || stage["front"].isZero(), badRequest);
     payTries(call, times);
     for (std::int64_t made = 0; made < times; ++made) settleWin(player, stage);
-    call.reply.set("residual_times", triesLeft(player, mode)).set("fight_times", modeToday(player, mode).count);
+    call.reply.set("residual_times", triesLeft(player, mode))
+        .set("fight_times", modeToday(player, mode).count);
 }
 
 void snapshot(Call& call) {
@@ -109,6 +111,7 @@ constexpr FightType fights[] = {{mode, fightStage}};
 
 }  // namespace
 
-extern const Feature warfareFeature{.commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
+extern const Feature warfareFeature{
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
 
 }  // namespace server

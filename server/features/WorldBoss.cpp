@@ -25,10 +25,18 @@ struct Hunt {
     int inspiredDamage;
 };
 
-constexpr Hunt homeHunt{ClintEnum::worldBoss,     "worldBoss", "worldRanking", ClintEnum::worldBossCoin,
-                        SystemRow::bossInspirePrice, SystemRow::bossInspiredDamage};
-constexpr Hunt crossHunt{ClintEnum::worldBossCross,     "worldBossCross", "worldRankingCross", ClintEnum::worldCrossBossCoin,
-                         SystemRow::crossBossInspirePrice, SystemRow::crossBossInspiredDamage};
+constexpr Hunt homeHunt{ClintEnum::worldBoss,
+                        "worldBoss",
+                        "worldRanking",
+                        ClintEnum::worldBossCoin,
+                        SystemRow::bossInspirePrice,
+                        SystemRow::bossInspiredDamage};
+constexpr Hunt crossHunt{ClintEnum::worldBossCross,
+                         "worldBossCross",
+                         "worldRankingCross",
+                         ClintEnum::worldCrossBossCoin,
+                         SystemRow::crossBossInspirePrice,
+                         SystemRow::crossBossInspiredDamage};
 
 // The bosses take turns, a day each. A day's boss stays until its rewards are sent.
 struct Quarry {
@@ -76,9 +84,11 @@ Record attack(Call& call) {
     const bool inspired = call.fields.has("buff") && call.number("buff") == 1;
     if (inspired) {
         player.spend(ClintEnum::diamond, setting(hunt.inspirePrice));
-        for (Fighter& fighter : mine) fighter.attack *= static_cast<double>(setting(hunt.inspiredDamage)) / 100;
+        for (Fighter& fighter : mine)
+            fighter.attack *= static_cast<double>(setting(hunt.inspiredDamage)) / 100;
     }
-    Outcome outcome = fightBattle(call.world, mine, bossSide(call.world, boss["bossId"].integer(), power * 20, power / 15), 5);
+    Outcome outcome = fightBattle(call.world, mine,
+                                  bossSide(call.world, boss["bossId"].integer(), power * 20, power / 15), 5);
 
     ModeDay& day = modeToday(player, hunt.mode);
     ++day.count;
@@ -92,17 +102,20 @@ Record attack(Call& call) {
 }
 
 void snapshot(Call& call) {
-    call.reply.set("worldBoss", infoBlock(call.player, homeHunt)).set("worldCross", infoBlock(call.player, crossHunt));
+    call.reply.set("worldBoss", infoBlock(call.player, homeHunt))
+        .set("worldCross", infoBlock(call.player, crossHunt));
 }
 
 void morning(World& world) {
     const auto day = static_cast<std::size_t>(daysBetween(world.opened(), world.now()));
     for (const Hunt& hunt : {homeHunt, crossHunt}) {
         const Table& bosses = world.tables[hunt.bosses];
-        if (!bosses.empty()) world.today<Quarry>(allServers).ofMode[hunt.mode] = bosses.at(day % bosses.size());
+        if (!bosses.empty())
+            world.today<Quarry>(allServers).ofMode[hunt.mode] = bosses.at(day % bosses.size());
         for (Player* resident : world.residents()) {
             if (resident->level >= world.tables.unlockLevel(hunt.bosses))
-                modeToday(*resident, hunt.mode).score = resident->power() * world.random.integer(150, 400) / 100;
+                modeToday(*resident, hunt.mode).score =
+                    resident->power() * world.random.integer(150, 400) / 100;
         }
     }
 }
@@ -116,7 +129,10 @@ void mailRewards(World& world, const Hunt& hunt) {
         if (player->resident) continue;
         for (const Value& tier : world.tables[hunt.rankRewards]) {
             if (rank > std::max(tier["rankMin"].integer(), tier["rankMax"].integer())) continue;
-            sendMail(*player, {.title = "50005", .text = "50006", .arguments = {bossName, dealt}, .rewards = rewardsOf(tier)});
+            sendMail(*player, {.title = "50005",
+                               .text = "50006",
+                               .arguments = {bossName, dealt},
+                               .rewards = rewardsOf(tier)});
             break;
         }
     }

@@ -19,16 +19,16 @@ struct Sweep {
 
 void fillRow(Node* cell, const Sweep& sweep, float width) {
     addRowPlate(cell, {width, rowHeight});
-    addText(cell, text(Text::sweepRun, sweep.number), 22, {24, 44}, 0, COLOR_GRAYBROWN);
+    addText(cell, text(Text::sweepRun, sweep.number), 22, {28, 42}, 0, COLOR_GRAYBROWN);
     for (auto [item, field, x] : {std::tuple(ClintEnum::exp, "exp", 220), {ClintEnum::gold, "gold", 370}}) {
         auto* line = cell->add<PriceLine>(PriceStyle{.scale = 0.42f});
-        line->setPosition(static_cast<float>(x), 44);
+        line->setPosition(static_cast<float>(x), 42);
         line->showText(item, sweep.gains[field].text());
     }
     AwardList drops;
     for (const auto& [item, count] : sweep.gains["reward"].members())
         drops.push({ClintEnum::item, Value(item).integer(), count.integer()});
-    addRewards(cell, drops, {64, -20}, {.width = width - 40});
+    addRewards(cell, drops, {64, -19}, {.scale = 0.75f, .width = width - 40});
 }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "src/common/Lookup.h"
 #include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/VipModeData.h"

@@ -114,7 +114,8 @@ void FBModeData::takeSweepableStages(std::int64_t chapter, const Value& reply) {
 
 void FBModeData::takeStageFight(std::int64_t stage, const Value& reply) {
     bool elite = isElite(stage);
-    bool isNewest = reply["data"]["isWin"].boolean() && reply["roleInfo"][elite ? "jyid" : "fbid"].sameId(stage);
+    bool isNewest =
+        reply["data"]["isWin"].boolean() && reply["roleInfo"][elite ? "jyid" : "fbid"].sameId(stage);
     (elite ? curHardStageId : curNormalStageId) = isNewest ? 0 : stage;
     // The place on this map means nothing on that of the next chapter.
     NextStage next = elite ? getNextHardStageId() : getNextNormalStageId();

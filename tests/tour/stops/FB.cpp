@@ -32,13 +32,15 @@ const Tour stops({
     {"elite-sweep", {onward, Text::sweep}},
     {"activities", {campaign, Text::activityStages}},
     {"activity", {onward, "pve_activePicture3"}},
-    {"activity-locked", {given([](server::Player& player) { player.level = 35; }), campaign,
-                         Text::activityStages, "pve_activePicture1"}},
-    {"locked", {given([](server::Player& player) {
-                    player.level = 9;
-                    player.normalStage = 10000305;
-                }),
-                campaign, after(1.6)}},
+    {"activity-locked",
+     {given([](server::Player& player) { player.level = 35; }), campaign, Text::activityStages,
+      "pve_activePicture1"}},
+    {"locked",
+     {given([](server::Player& player) {
+          player.level = 9;
+          player.normalStage = 10000305;
+      }),
+      campaign, after(1.2)}},
     {"newcomer", {asNewcomer(), campaign}},
     {"chapter-2", {chapter(2)}},
     {"chapter-4", {chapter(4)}},

@@ -19,7 +19,7 @@ ChallengeChooseNode::ChallengeChooseNode() {
 
     Value floor = tableRow("towerFloor", challengeTownData.layer);
     addSprite9(this, "public_twoFrame.png", {616, height + 80}, {Display::cx, 590});
-    addTitle(this, floor[LuaUtil::languageColumn("name_")].text(), {Display::cx, 840});
+    addTitle(this, floorName(), {Display::cx, 840});
     constexpr int headings[] = {Text::easy, Text::normal, Text::elite};
     for (int place = 0; place < 3; ++place) {
         Value stage = tableRow("towerStage", floor[column("towerStage", place + 1)]);

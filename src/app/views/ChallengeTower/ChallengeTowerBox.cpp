@@ -22,7 +22,8 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
     addTitle(this, text(Text::rewards), {Display::cx, 940});
     content_ = add<Node>();
     addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] { openAgain(); });
-    leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y}, [this] { leave(); });
+    leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y},
+                       [this] { leave(); });
     if (swept_) {
         addBackButton(this, {540, 870});
         listen(this, ChallengeTownData::saodangUpdateEvent, [this] {
@@ -58,9 +59,10 @@ void ChallengeTowerBox::showAwards(const Value& awardList) {
 
 void ChallengeTowerBox::showOffer() {
     ChallengeTownData::Reopens offer = tower.reopens(swept_);
-    std::vector<Node*> line{
-        addText(content_, std::to_string(offer.left) + "/" + std::to_string(offer.allowed), 22, {}, 0, COLOR_GREEN)};
-    if (offer.price) line.push_back(addPrice(content_, {ClintEnum::diamond, *offer.price}, {}, {.fontSize = 22}));
+    std::vector<Node*> line{addText(
+        content_, std::to_string(offer.left) + "/" + std::to_string(offer.allowed), 22, {}, 0, COLOR_GREEN)};
+    if (offer.price)
+        line.push_back(addPrice(content_, {ClintEnum::diamond, *offer.price}, {}, {.fontSize = 22}));
     lineUp(line, againPlace + Vec2{offer.price ? -68.0f : -18.0f, 56}, 0, 20);
 }
 

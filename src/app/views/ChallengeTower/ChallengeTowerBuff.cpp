@@ -25,12 +25,13 @@ ChallengeTowerBuff::ChallengeTowerBuff(const ViewData& reply) {
 
 void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
     addSprite(column, "res/common/uiTower/tower_buff", {0, height - 55})->setScale(0.55f);
-    addBoxText(column, buff[LuaUtil::languageColumn("info_")].text(), 20, {-82, 255, 164, 66}, Align::Center,
+    addBoxText(column, buff[LuaUtil::languageColumn("info_")].text(), 20, {-76, 255, 152, 66}, Align::Center,
                COLOR_GRAYBROWN);
     float y = 232;
     addText(column, text(Text::boost), 20, {0, y}, 0.5f, COLOR_GRAY);
     for (const Attribute& raised : columnAttributes(buff))
-        fitWidth(addText(column, raised.text(":", Percent::Always), 19, {0, y -= 28}, 0.5f, COLOR_QUALITY_B), 168);
+        fitWidth(addText(column, raised.text(":", Percent::Always), 19, {0, y -= 28}, 0.5f, COLOR_QUALITY_B),
+                 168);
     addStarLine(column, text(Text::costCaption), buff["needStar"].text(), {0, 108});
 
     UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, {});
@@ -47,5 +48,6 @@ void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
 
 void ChallengeTowerBuff::showStars() {
     if (stars_) stars_->remove();
-    stars_ = addStarLine(this, text(Text::timesLeft), std::to_string(challengeTownData.nowStar), {Display::cx, 832});
+    stars_ = addStarLine(this, text(Text::timesLeft), std::to_string(challengeTownData.nowStar),
+                         {Display::cx, 832});
 }

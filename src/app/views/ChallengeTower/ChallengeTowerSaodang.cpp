@@ -11,7 +11,8 @@ void fillRow(Node* cell, const Value& passed) {
     Value first = passed["nAwar"].entry(1);
     AwardEntry gain{ClintEnum::item, first.entry(2).integer(), first.entry(3).integer()};
     addRowPlate(cell, row);
-    addBoxText(cell, text(Text::stageNumber, passed["floor"]), 24, {24, -20, 130, 40}, Align::Left, COLOR_GRAYBROWN);
+    addBoxText(cell, text(Text::stageNumber, passed["floor"]), 24, {24, -20, 130, 40}, Align::Left,
+               COLOR_GRAYBROWN);
     if (gain.id > 0) {
         addItemPicture(cell, gain.id, {180, 0}, 0.5f);
         addBoxText(cell, rewardName(gain) + ":" + std::to_string(gain.num), 20, {210, -30, 190, 60});
@@ -28,5 +29,6 @@ ChallengeTowerSaodang::ChallengeTowerSaodang(const ViewData& reward) {
     addSprite9(this, "public_twoFrame.png", {590, 700}, {Display::cx, 590});
     addTitle(this, text(Text::sweepResults), {Display::cx, 930});
     addList(this, {45, 345, row.width, 545}, row.height, floors, fillRow);
-    addButton(this, "btn_normalBlue.png", text(Text::close), {Display::cx, 295}, [this] { display.closeView(this); });
+    addButton(this, "btn_normalBlue.png", text(Text::close), {Display::cx, 295},
+              [this] { display.closeView(this); });
 }

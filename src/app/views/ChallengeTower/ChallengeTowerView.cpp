@@ -25,7 +25,7 @@ constexpr struct {
 void addOccupant(Node* landing, const Value& floor, bool current) {
     auto type = floor["type"].integer();
     if (type == ChallengeTownData::FightFloor) {
-        addPlaced(landing, SpineManager::createSpineBySkin(floor["avatarSkin"]), {}, 0.85f);
+        addPlaced(landing, SpineManager::createSpineBySkin(floor["avatarSkin"]), {}, 0.72f);
     } else if (type == ChallengeTownData::BuffFloor) {
         addSprite(landing, "res/common/uiTower/tower_buff", {0, 105})->setScale(1.3f);
     } else if (current) {
@@ -71,7 +71,8 @@ void ChallengeTowerView::addSweepButtons() {
     constexpr float x = 545;
     sweep_ = addButton(this, "btn_normalYello.png", text(Text::sweep), {x, 248}, [this] { sweep(); });
     sweepAll_ = addButton(this, "btn_normalRed.png", text(Text::sweepAll), {x, 178}, [this] { sweepAll(); });
-    boxes_ = addButton(this, "res/common/uiTower/tower_box.png", {}, {x + 15, 385}, [this] { openSweptBoxes(); });
+    boxes_ =
+        addButton(this, "res/common/uiTower/tower_box.png", {}, {x + 15, 385}, [this] { openSweptBoxes(); });
     boxes_->setName("sweptBoxes");
     boxes_->setScale(0.8f);
     addText(boxes_, text(Text::sweepAll), 25, {70, 0}, 0.5f);
@@ -95,16 +96,16 @@ void ChallengeTowerView::showFloors() {
     for (int above = 2; above >= 0; --above) {
         Value floor = tableRow("towerFloor", tower.layer + above);
         if (floor.isAbsent()) continue;
-        Node* landing = addPlaced(run_, std::make_unique<Node>(), landings[above].place, landings[above].scale);
+        Node* landing =
+            addPlaced(run_, std::make_unique<Node>(), landings[above].place, landings[above].scale);
         landing->passOnOpacity(true);
         landing->setOpacity(landings[above].opacity);
         addSprite(landing, "res/common/uiTower/tower_landing", {0, -30});
         addOccupant(landing, floor, above == 0);
     }
     Vec2 foot = landings[0].place;
-    Value name = tableRow("towerFloor", tower.layer)[LuaUtil::languageColumn("name_")];
-    addTitle(run_, name.text(text(Text::allStagesCleared)), foot + Vec2{0, -75}, 26);
-    Node* area = addTapArea(run_, {280, 330}, foot + Vec2{0, 130}, [this] { enterFloor(); });
+    addTitle(run_, floorName(), foot + Vec2{0, -75}, 26);
+    Node* area = addTapArea(run_, {280, 380}, foot + Vec2{0, 150}, [this] { enterFloor(); });
     area->setName("floor");
     GuideRegister::registerBtn(area, "towerChoose1");
 }
@@ -113,17 +114,18 @@ void ChallengeTowerView::showDeath() {
     Vec2 place = landings[0].place + Vec2{0, 60};
     addSprite9(run_, "public_boardSkill.png", {340, 90}, place);
     addText(run_, text(Text::teamHasFallen), 26, place + Vec2{0, 16}, 0.5f, {255, 90, 80});
-    addText(run_, text(Text::revived) + "(" + std::to_string(tower.revive_num) + "/1)", 20, place + Vec2{0, -20}, 0.5f);
+    addText(run_, text(Text::revived) + "(" + std::to_string(tower.revive_num) + "/1)", 20,
+            place + Vec2{0, -20}, 0.5f);
 }
 
 void ChallengeTowerView::showBuffs() {
     constexpr std::size_t lines = 6;
     addSprite9(run_, "public_boardSkill.png", {440, 146}, {232, 213});
-    addText(run_, text(Text::towerBoosts), 22, {232, 262}, 0.5f, COLOR_GRAYBROWN);
+    addText(run_, text(Text::towerBoosts), 22, {232, 258}, 0.5f, COLOR_GRAYBROWN);
     Attributes sums = tower.buffSums();
     for (std::size_t line = 0; line < std::min(sums.size(), lines); ++line) {
-        Vec2 place{line < 3 ? 32.0f : 240.0f, 228 - 30 * static_cast<float>(line % 3)};
-        fitWidth(addText(run_, sums[line].text("+", Percent::Always), 19, place, 0, COLOR_QUALITY_B), 198);
+        Vec2 place{line < 3 ? 38.0f : 240.0f, 226 - 28 * static_cast<float>(line % 3)};
+        fitWidth(addText(run_, sums[line].text("+", Percent::Always), 19, place, 0, COLOR_QUALITY_B), 192);
     }
 }
 
@@ -150,10 +152,12 @@ void ChallengeTowerView::offerRevival() {
     display.showTip(text(Text::teamHasFallen));
     if (tower.revive_num != 0) return;
     Price price{ClintEnum::diamond, systemNumber(SystemRow::towerRevivePrice)};
-    ask(this, text(Text::askRevive, price.amount, rewardName({ClintEnum::item, price.item})), [this, price] {
+    auto revive = [this, price] {
         if (!price.isHeld()) return display.showTip(text(Text::tooFewDiamonds));
         request(this, "towerRevive", {{"floorId", tower.layer}}, [this] { updata(); });
-    });
+    };
+    ask(this, text(Text::askRevive, price.amount, rewardName({ClintEnum::item, price.item})), revive,
+        floorName());
 }
 
 void ChallengeTowerView::sweep() {

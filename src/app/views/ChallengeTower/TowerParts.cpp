@@ -1,6 +1,12 @@
 #include "src/app/views/ChallengeTower/TowerParts.h"
 
+#include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Kit.h"
+
+std::string floorName() {
+    Value floor = tableRow("towerFloor", challengeTownData.layer);
+    return floor[LuaUtil::languageColumn("name_")].text(text(Text::allStagesCleared));
+}
 
 Node* addStarLine(Node* parent, std::string_view caption, std::string_view number, Vec2 place) {
     auto* line = parent->add<Node>();

@@ -9,6 +9,8 @@
 
 inline const std::string towerBoxFigure = "res/commonNo/effect/publicEffect/jinxiangzi";
 
+// Of the current floor; above the last one, the word that all are cleared.
+std::string floorName();
 // A caption, a star and a number in one line around the place. The caption may be empty.
 Node* addStarLine(Node* parent, std::string_view caption, std::string_view number, Vec2 place);
 // One of three upright plates side by side, counted from 0. Its origin is the middle of its foot.

@@ -33,7 +33,8 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
         if (mayStart(stage)) fightStage(this, "FightStart", stage);
     });
     addBoxText(cell, stage["name"].text(), 24, {24, 26, 350, 36}, Align::Left, COLOR_GRAYBROWN);
-    RewardRow* drops = addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
+    RewardRow* drops =
+        addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
     // A tap reaches the row through an icon, so it must not open the item's pop-up as well.
     for (Icon* icon : drops->icons()) {
         if (icon) icon->setEventListener([] {});
@@ -49,7 +50,8 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     cost->setPosition(rightX, sweepable ? 32 : 0);
     cost->showText(ClintEnum::energy, "x" + stage["cost"].text());
     if (sweepable)
-        addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26}, [this, stage] { sweep(stage); });
+        addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26},
+                  [this, stage] { sweep(stage); });
 }
 
 void FBActiveChooseNode::showCount() {

@@ -14,8 +14,8 @@
 
 namespace {
 
-constexpr float rightX = 455;  // of what stands beside the boss
-constexpr float buttonY = 330;
+constexpr float rightX = 478;  // of what stands beside the boss
+constexpr float buttonY = 290;
 
 }  // namespace
 
@@ -24,9 +24,11 @@ FBChooseNode::FBChooseNode(const ViewData& data)
       stageCsv(tableRow("pveStage", fbid)),
       itemId(data["itemId"].integer()),
       needItemNumber(data["needNum"].integer()) {
-    addBoard(this, {590, 700}, tableRow("pveChapter", stageCsv["parent"])[LuaUtil::languageColumn("name_")].text());
+    addBoard(this, {590, 780},
+             tableRow("pveChapter", stageCsv["parent"])[LuaUtil::languageColumn("name_")].text());
     addBoss();
-    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 130, 715, 260, 60}, Align::Center, COLOR_GRAYBROWN);
+    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 120, 700, 240, 60}, Align::Center,
+               COLOR_GRAYBROWN);
     addStars();
     addRewardLines();
     if (fbModeData.canFightByStageId(fbid))
@@ -36,37 +38,43 @@ FBChooseNode::FBChooseNode(const ViewData& data)
 }
 
 void FBChooseNode::addBoss() {
-    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {180, 600}, 0.65f);
+    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {215, 565}, 0.65f);
     if (!LuaUtil::IS_CHECK) return;
-    addSprite(this, "uiPve/pve_bubble.png", {rightX, 838})->setScale(0.85f);
-    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 110, 815, 220, 66}, Align::Center);
+    addSprite(this, "uiPve/pve_bubble.png", {rightX, 838})->setScale(0.82f);
+    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 105, 818, 210, 62}, Align::Center,
+               COLOR_BROWN_DEEP)
+        ->setOutline({}, 0);
 }
 
 void FBChooseNode::addStars() {
     for (int star = 0; star < 3; ++star) {
-        Vec2 place{rightX + 76 * static_cast<float>(star - 1), 668};
+        Vec2 place{rightX + 76 * static_cast<float>(star - 1), 652};
         addSprite(this, "battle_endStarDark.png", place)->setScale(0.7f);
-        if (star < fbModeData.starsOf(fbid)) addSprite(this, "battle_endStarLight.png", place)->setScale(0.7f);
+        if (star < fbModeData.starsOf(fbid))
+            addSprite(this, "battle_endStarLight.png", place)->setScale(0.7f);
     }
 }
 
 void FBChooseNode::addRewardLines() {
-    addSprite9(this, "public_boardSkill.png", {550, 170}, {Display::cx, 492});
-    RewardRow* drops = addRewards(this, dropsOf(stageCsv), {Display::cx, 518},
+    addSprite9(this, "public_boardSkill.png", {550, 170}, {Display::cx, 455});
+    RewardRow* drops = addRewards(this, dropsOf(stageCsv), {Display::cx, 478},
                                   {.pitch = 104, .scale = 0.9f, .centred = true, .width = 530});
     auto usual = static_cast<std::size_t>(RewardSlot::fromList(stageCsv["normalDrop"]).length());
     for (std::size_t place = usual; place < drops->icons().size(); ++place) {
         if (Icon* holidayDrop = drops->icons()[place]) holidayDrop->setDiscount("text_off99");
     }
-    addPrices(this, {{ClintEnum::gold, stageCsv["silver"].integer()}, {ClintEnum::exp, stageCsv["exp"].integer()}},
-              {Display::cx, 440}, {.caption = text(Text::rewards) + ":", .fontSize = 22, .anchorX = 0.5f});
+    addPrices(this,
+              {{ClintEnum::gold, stageCsv["silver"].integer()}, {ClintEnum::exp, stageCsv["exp"].integer()}},
+              {Display::cx, 402}, {.caption = text(Text::rewards) + ":", .fontSize = 22, .anchorX = 0.5f});
 }
 
 void FBChooseNode::addButtons() {
     bool sweepable = fbModeData.starsOf(fbid) == 3;
     float x = sweepable ? 440 : Display::cx;
-    if (sweepable) addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
-    Node* btnPve = addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
+    if (sweepable)
+        addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
+    Node* btnPve =
+        addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
     GuideRegister::registerBtn(btnPve, "FBChooseNode");
     addPrice(this, {ClintEnum::energy, stageCsv["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
 
@@ -78,7 +86,8 @@ void FBChooseNode::addButtons() {
 
 void FBChooseNode::showDayCount() {
     int leftCount = std::max(fbModeData.leftDayNum(fbid).value_or(0), 0);
-    hardDayNum->setText(text(Text::timesLeft) + ":" + std::to_string(leftCount) + "/" + stageCsv["daynum"].text());
+    hardDayNum->setText(text(Text::timesLeft) + ":" + std::to_string(leftCount) + "/" +
+                        stageCsv["daynum"].text());
 }
 
 bool FBChooseNode::mayStart() const {

@@ -60,7 +60,9 @@ void FBSandangNode::redraw(const Value& record) {
 
 // The server grants as many of the sweeps as energy and day allow, and judges a count below 0.
 void FBSandangNode::sweep(int times) {
-    if (fbModeData.leftDayNum(stageCsv["id"].integer()) == 0) return display.showTip(text(Text::noTriesLeftToday));
-    if (roleInfoModeData.energy < stageCsv["cost"].integer()) return display.showTip(text(Text::tooLittleEnergy));
+    if (fbModeData.leftDayNum(stageCsv["id"].integer()) == 0)
+        return display.showTip(text(Text::noTriesLeftToday));
+    if (roleInfoModeData.energy < stageCsv["cost"].integer())
+        return display.showTip(text(Text::tooLittleEnergy));
     sweepStage(this, stageCsv, times, [this](const Value& reply) { redraw(reply); });
 }

@@ -10,6 +10,7 @@ constexpr Size window{620, 850};
 void addScan(Node* page) {
     Sprite* beam = addSprite(page, "res/common/uiPve/pve_effectLine1.png", {Display::cx, Display::cy});
     beam->setRotation(100);
+    beam->setOpacity(80);
     beam->run(repeatForever(sequence(show(), rotateBy(2, -180), hide())));
 }
 

@@ -16,19 +16,23 @@ void StrongestKorvanChooseHelperNode::fillRow(Node* cell, const KorvanHelper& he
     constexpr float rightX = 470;
     addRowPlate(cell);
     addPlaced(cell, std::make_unique<HeroIcon>(helper.spirit, helper.medal), {70, 0});
-    fitWidth(addText(cell, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {135, 36}), 270);
+    fitWidth(
+        addText(cell, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {135, 36}),
+        270);
     addText(cell, text(Text::power) + ": " + std::to_string(helper.honor), 20, {135, 0}, 0,
             LuaUtil::getColorByFightPoint(helper.honor));
-    addText(cell, text(Text::timesHired) + ": " + std::to_string(helper.invited_num), 20, {135, -34}, 0, COLOR_FRACT);
-    addPrice(cell, {ClintEnum::diamond, StrongestKorvanModeData::getHelperCost(helper.invited_num)}, {rightX, 32},
-             {.anchorX = 0.5f});
+    addText(cell, text(Text::timesHired) + ": " + std::to_string(helper.invited_num), 20, {135, -34}, 0,
+            COLOR_FRACT);
+    addPrice(cell, {ClintEnum::diamond, StrongestKorvanModeData::getHelperCost(helper.invited_num)},
+             {rightX, 32}, {.anchorX = 0.5f});
 
     if (helper.isMe()) return;
     const auto& chosen = strongestKorvanModeData.curHelperData;
     if (chosen && chosen->role_id == helper.role_id)
         addButton(cell, "btn_slightBlue.png", text(Text::cancel), {rightX, -24}, [this] { cancel(); });
     else
-        addButton(cell, "btn_slightYello.png", text(Text::hire), {rightX, -24}, [this, helper] { choose(helper); });
+        addButton(cell, "btn_slightYello.png", text(Text::hire), {rightX, -24},
+                  [this, helper] { choose(helper); });
 }
 
 void StrongestKorvanChooseHelperNode::choose(const KorvanHelper& helper) {

@@ -55,13 +55,14 @@ void StrongestKorvanView::addCounts() {
 }
 
 void StrongestKorvanView::addStage(const Value& stage) {
-    addPlaced(this, SpineManager::createSpineBySkin(stage["avatarSkin"]), {Display::cx, 570}, 0.8f);
+    addPlaced(this, SpineManager::createSpineBySkin(stage["avatarSkin"]), {Display::cx, 572}, 0.7f);
     addTitle(this, text(Text::stageNumber, stage["name"]), {Display::cx, 540});
     addHealth(std::clamp(model.getStageCurrentHp(model.curStageId), 0.01, 1.0));
 
     addSprite9(this, "public_boardSkill.png", {590, 140}, {Display::cx, 388});
     addText(this, text(Text::clearReward), 22, {Display::cx, 434}, 0.5f, COLOR_GRAYBROWN);
-    addRewards(this, RewardSlot::fromList(stage["normalDrop"]), {Display::cx, 372}, {.centred = true, .width = 560});
+    addRewards(this, RewardSlot::fromList(stage["normalDrop"]), {Display::cx, 372},
+               {.centred = true, .width = 560});
     addButton(this, "btn_normalBlue.png", text(Text::helper), {200, 180}, [this] { hire(); });
     addButton(this, "btn_normalRed.png", text(Text::challenge), {440, 180}, [this] { fight(); });
 }
@@ -80,15 +81,18 @@ void StrongestKorvanView::updateHelper() {
     const KorvanHelper& helper = *model.curHelperData;
     addSprite9(helper_, "public_boardSkill.png", {590, 90}, {Display::cx, 0});
     addPlaced(helper_, std::make_unique<HeroIcon>(helper.spirit, helper.medal), {80, 0}, 0.7f);
-    Label* name = addText(helper_, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {});
+    Label* name =
+        addText(helper_, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {});
     fitWidth(name, 290);
     lineUp({addText(helper_, text(Text::helper), 22, {}, 0, COLOR_TIANLAN), name}, {128, 0}, 0, 10);
-    addPrice(helper_, {ClintEnum::diamond, model.getHelperCost(helper.invited_num)}, {595, 0}, {.anchorX = 1});
+    addPrice(helper_, {ClintEnum::diamond, model.getHelperCost(helper.invited_num)}, {595, 0},
+             {.anchorX = 1});
 }
 
 void StrongestKorvanView::hire() {
     request(this, "getWaiyuanList", {}, [](const Value& reply) {
-        if (reply["waiyuanList"].present()) display.pushView<StrongestKorvanChooseHelperNode>(reply["waiyuanList"]);
+        if (reply["waiyuanList"].present())
+            display.pushView<StrongestKorvanChooseHelperNode>(reply["waiyuanList"]);
     });
 }
 

@@ -71,7 +71,8 @@ void WarFareView::showDrops() {
     RewardRow* row = addRewards(stage_, drops, {Display::cx, 392},
                                 {.pitch = 104, .scale = 0.9f, .centred = true, .width = 560});
     for (std::size_t place = 0; place < firsts; ++place) {
-        if (Icon* icon = row->icons()[place]) addText(icon, text(Text::firstClear), 22, {0, -66}, 0.5f, COLOR_JINSE);
+        if (Icon* icon = row->icons()[place])
+            addText(icon, text(Text::firstClear), 22, {0, -66}, 0.5f, COLOR_JINSE);
     }
 }
 

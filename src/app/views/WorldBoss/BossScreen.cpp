@@ -26,10 +26,12 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
 
     addSprite9(this, "public_boardSkill.png", {310, 90}, {165, 915});
     damage_ = addText(this, {}, 22, {28, 934}, 0, COLOR_GRAYBROWN);
-    attempts_ = add<TriesLine>(text(Text::freeDraws), std::string(mode.model.names.buyAct), [this] { showAttempts(); });
+    attempts_ = add<TriesLine>(text(Text::freeDraws), std::string(mode.model.names.buyAct),
+                               [this] { showAttempts(); });
     attempts_->setPosition(28, 897);
     attacks_ = add<Node>();
-    addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, 168}, [this] { fight(); });
+    addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, 168},
+              [this] { fight(); });
 
     showAttempts();
     showChoice();
@@ -39,8 +41,9 @@ void BossScreen::addBoss(const Value& cardId, Vec2 place, float scale, Size touc
     Value card = tableRow("card", cardId);
     if (card.isAbsent()) return;
     addPlaced(bosses_, SpineManager::createSpineBySkin(card["skinDefault"]), place, scale);
-    Node* area = addTapArea(bosses_, touchArea, place + Vec2{0, 150},
-                            [cardId] { display.pushView<ShowHeroSkinNode>({{"cardId", cardId}}); });
+    Node* area = addTapArea(bosses_, touchArea, place + Vec2{0, 150}, [cardId] {
+        display.pushView<ShowHeroSkinNode>({{"cardId", cardId}});
+    });
     area->setName("boss" + cardId.text());
 }
 
@@ -69,8 +72,10 @@ Node* BossScreen::addAttack(int choice, int heading, int percent) {
     bool lit = mode_.model.chooseFight == choice;
     Size size{std::min(mode_.controlsWidth / 2 - 8, 250.0f), 140};
     auto* panel = attacks_->add<Node>();
-    panel->setPosition(mode_.controlsWidth / 2 + (size.width / 2 + 3) * (choice == normalAttack ? -1 : 1), 290);
-    addSprite9(panel, lit ? "res/common/uiBoss/boss_attackLight" : "res/common/uiBoss/boss_attackDark", size, {});
+    panel->setPosition(mode_.controlsWidth / 2 + (size.width / 2 + 3) * (choice == normalAttack ? -1 : 1),
+                       290);
+    addSprite9(panel, lit ? "res/common/uiBoss/boss_attackLight" : "res/common/uiBoss/boss_attackDark", size,
+               {});
     // The lit inspired attack makes room for its bonuses.
     float y = lit && choice == inspiredAttack ? 44 : 16;
     addText(panel, text(heading), 24, {0, y}, 0.5f, lit ? COLOR_JINSE : COLOR_GRAY);
@@ -94,5 +99,6 @@ void BossScreen::fight() {
             return display.showTip(text(Text::tooFewDiamonds));
         fields.set("buff", 1);
     }
-    request(this, "fight", fields, [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "fight", fields,
+            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
 }

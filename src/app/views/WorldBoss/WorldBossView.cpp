@@ -41,9 +41,11 @@ WorldBossView::WorldBossView()
     bar()->addButton("btn_commonBloodAward.png", openSealSummon)->add<WorldBossBloodRed>();
 
     if (!LuaUtil::IS_CHECK)
-        addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 1, {400, 360});
+        addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 0.88f,
+                {400, 360});
     if (worldBossModeData.bossId == cloudWhale) {
         addSprite(this, "res/common/uiBoss/boss_qipao", {490, 830});
-        addBoxText(this, text(Text::soQuiet), 20, {378, 810, 224, 62}, Align::Center);
+        addBoxText(this, text(Text::soQuiet), 20, {378, 810, 224, 62}, Align::Center, COLOR_BROWN_DEEP)
+            ->setOutline({}, 0);
     }
 }
