@@ -12,7 +12,7 @@ const Step weakling = given([](server::Player& player) {
     player.hero(player.team[0]) = {.uid = player.team[0], .card = 116008, .skin = 11600801};
     player.equips.clear();
     player.seals.clear();
-    player.firstPayState = 2;  // or the defeat brings up the offer
+    player.totalPay = 300;  // or the defeat brings up the offer
 });
 
 const Tour stops({
