@@ -16,8 +16,8 @@ constexpr int lastFramedEvolution = 29;
 
 BattleDamageNode::BattleDamageNode(const BattleReport& report) {
     add<TouchShade>(180);
-    addPanel(report, BattlePlace::enemy, 790);
-    addPanel(report, BattlePlace::mine, 350);
+    addPanel(report, BattlePlace::enemy, 795);
+    addPanel(report, BattlePlace::mine, 345);
     auto* close = addAt<UIBlank>(10, Size{1000, 1500});
     close->setPosition(Display::cx, Display::cy);
     close->onTap = [this] { remove(); };
@@ -25,8 +25,8 @@ BattleDamageNode::BattleDamageNode(const BattleReport& report) {
 
 void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
     const bool isMine = comp == BattlePlace::mine;
-    addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y});
-    addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 168}, 0.5f,
+    addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y})->setScale(1, 1.12f);
+    addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 180}, 0.5f,
             isMine ? COLOR_BLUE : COLOR_RED);
 
     const auto dealtBy = [&](const BattleCardData& fighter) {
@@ -34,7 +34,7 @@ void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
     };
     double total = 0;
     for (const BattleCardData& fighter : report.fighters) total += dealtBy(fighter);
-    Vec2 place{125, y + 120};
+    Vec2 place{125, y + 118};
     for (const BattleCardData& fighter : report.fighters) {
         if (fighter.comp != comp) continue;
         addRow(fighter, dealtBy(fighter), total, place);

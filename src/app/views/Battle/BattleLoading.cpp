@@ -8,9 +8,11 @@
 #include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleBuffUtil.h"
 #include "src/app/views/Battle/BattleNumbers.h"
+#include "src/app/views/Battle/BattleOpenEft.h"
 #include "src/data/battle/BattleReport.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
+#include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"
 
 // What is read here stays in the engine's caches until the next change of scene.
@@ -93,6 +95,7 @@ BattleLoading::BattleLoading()
 }
 
 void BattleLoading::preload(const BattleReport& report, Handler<> done) {
+    rehearse();
     std::vector<ActionPtr> steps;
     const auto addStep = [&steps](std::function<void()> what, float pause) {
         steps.push_back(sequence(call(std::move(what)), wait(pause)));
@@ -114,4 +117,14 @@ void BattleLoading::preload(const BattleReport& report, Handler<> done) {
         done();
     }));
     run(sequence(std::move(steps)));
+}
+
+// A graphics driver prepares each way of drawing when it first meets it, which can take the time of
+// several frames. So it meets masks, light and tints here, behind the picture.
+void BattleLoading::rehearse() {
+    Node* unseen = addAt<Node>(-1);
+    const Vec2 middle{Display::cx, Display::cy};
+    unseen->add<BattleOpenEft>()->runShow(bgImgName_, true);
+    unseen->addChild(SpineManager::createPlayOnece(BattleAssets::startEffect, "begin"))->setPosition(middle);
+    BattleNumbers::addHit(*unseen, middle, -1, HitKind::Critical);
 }

@@ -17,5 +17,7 @@ public:
     void preload(const BattleReport& report, Handler<> done);
 
 private:
+    void rehearse();
+
     std::string bgImgName_;
 };
