@@ -81,8 +81,8 @@ void measure() {
         "The battle's %zu frames take %.1f ms on average, %.1f times that (at most 4); the median is %.1f "
         "ms.\n",
         frames.size(), mean, mean / town, middle);
-    std::printf("The longest takes %.1f ms; %td take longer than 16.7 ms (by the clock: none).\n", frames.back(),
-                late);
+    std::printf("The longest takes %.1f ms; %td take longer than 16.7 ms (by the clock: none).\n",
+                frames.back(), late);
 }
 
 }  // namespace

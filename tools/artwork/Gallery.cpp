@@ -113,8 +113,9 @@ void Gallery::read(const std::string& tables, const Looks& looks, const Rules& r
             std::string picture = column(row, kind.column);
             // Some items are shown as a hero's portrait.
             if (known.contains("res/commonNo/icon/hero/" + picture + ".png")) continue;
-            std::string recipe =
-                rules.find(kind.table, picture, column(row, row.contains("name_en") ? "name_en" : "type"));
+            // A buff's sign tells its type, whatever it is called.
+            const bool byName = row.contains("name_en") && std::string_view(kind.table) != "buff";
+            std::string recipe = rules.find(kind.table, picture, column(row, byName ? "name_en" : "type"));
             if (!recipe.empty()) add(kind.folder, picture, kind.width, kind.height, filled(recipe, row));
         }
     }

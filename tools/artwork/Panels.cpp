@@ -391,13 +391,14 @@ void sideplate(Brush& brush, const Step&) {
 
 // `bubble`: what somebody says; light, because dark words stand on it.
 void bubble(Brush& brush, const Step& step) {
-    double w = brush.width(), h = brush.height(), top = step.number("top");
+    double w = brush.width(), h = brush.height(), top = step.number("top", 28);
     cairo_t* c = brush.context();
     auto shape = [&](double in) {
-        brush.box(6 + in, top + 5 + in, w - 12 - 2 * in, h - top - 30 - 2 * in, 20 - in);
-        cairo_move_to(c, w * 0.2 + in, h - 28 - in);
-        cairo_line_to(c, w * 0.16 + in * 0.4, h - 5 - in * 2.4);
-        cairo_line_to(c, w * 0.34 - in, h - 28 - in);
+        brush.box(6 + in, top + in, w - 12 - 2 * in, h - top - 8 - 2 * in, 20 - in);
+        // The tail points up, to the speaker's head.
+        cairo_move_to(c, w * 0.2 + in, top + 8);
+        cairo_line_to(c, w * 0.17 + in * 1.2, top - 26 + in * 2.4);
+        cairo_line_to(c, w * 0.32 - in, top + 8);
         cairo_close_path(c);
     };
     shape(0);

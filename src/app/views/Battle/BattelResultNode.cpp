@@ -1,5 +1,6 @@
 #include "src/app/views/Battle/BattelResultNode.h"
 
+#include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleDamageNode.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/RoleInfoModeData.h"
@@ -41,10 +42,7 @@ BattelResultNode::BattelResultNode(const BattleReport& report) : data_(report), 
     firstPayModeData.isFailWin = !report.isWin;
     add<TouchShade>(180);
     addHero();
-    addSprite(
-        this,
-        dataT_.isWin ? "res/common/uiBattle/battle_endWin.png" : "res/common/uiBattle/battle_endLose.png",
-        {Display::cx, 1010});
+    addSprite(this, dataT_.isWin ? BattleAssets::winBanner : BattleAssets::loseBanner, {Display::cx, 1010});
     addStars();
     addGains();
     initByType();

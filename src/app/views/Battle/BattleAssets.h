@@ -27,6 +27,9 @@ inline std::string finisherBanner() {
                                      : "res/commonNo/effect/battle/bishazi_en";
 }
 
+constexpr char winBanner[] = "res/common/uiBattle/battle_endWin.png";
+constexpr char loseBanner[] = "res/common/uiBattle/battle_endLose.png";
+
 constexpr char damageFont[] = "res/common/font/damageNumber.fnt";
 constexpr char healthFont[] = "res/common/font/healthNumber.fnt";
 

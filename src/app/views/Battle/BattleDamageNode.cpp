@@ -25,7 +25,8 @@ BattleDamageNode::BattleDamageNode(const BattleReport& report) {
 
 void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
     const bool isMine = comp == BattlePlace::mine;
-    addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y})->setScale(1, 1.12f);
+    addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y})
+        ->setScale(1, 1.12f);
     addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 180}, 0.5f,
             isMine ? COLOR_BLUE : COLOR_RED);
 

@@ -76,6 +76,8 @@ void loadWhatAllBattlesShare() {
     for (const char* file :
          {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect, prisonEffect})
         loadFigure(file);
+    loadPicture(winBanner);
+    loadPicture(loseBanner);
     loadFigure(comboBanner());
     loadFigure(finisherBanner());
     for (const char* file : {readySound, hitSound, healSound, buffSound, deathSound})

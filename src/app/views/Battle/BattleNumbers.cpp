@@ -1,5 +1,7 @@
 #include "src/app/views/Battle/BattleNumbers.h"
 
+#include <algorithm>
+
 #include "engine/scene/Action.h"
 #include "engine/scene/BMFontLabel.h"
 #include "engine/scene/Sprite.h"
@@ -51,9 +53,12 @@ void BattleNumbers::addHit(Node& view, Vec2 place, double value, HitKind kind) {
     const std::string word = wordFor(kind);
     if (word.empty() || (kind == HitKind::Dodged && value != 0)) return;
     number->setColor(wordedHit);
-    popAndRise(
-        *addSprite(&view, word, place + Vec2{number->size().width / 2 + 70, 10}, BattleGround::overAll),
-        {0, 100});
+    Sprite* sign = addSprite(&view, word, {}, BattleGround::overAll);
+    // Beside a fighter of the right column it would leave the screen.
+    const float x =
+        std::min(place.x + number->size().width / 2 + 70, Display::width - sign->size().width / 2);
+    sign->setPosition(x, place.y + 10);
+    popAndRise(*sign, {0, 100});
 }
 
 void BattleNumbers::addTotal(Node& view, double damage, const BattleSkill& skill) {

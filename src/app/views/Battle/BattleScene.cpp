@@ -19,9 +19,10 @@ constexpr int resultOrder = 3000;
 constexpr double secondsBeforeSkip = 2;
 constexpr double secondsToReadTip = 1.4;
 
-// Where a report cannot be read, only the way here tells: nobody else comes from the login.
+// Where the report does not tell, the way here does: nobody else comes from the login.
 bool isOfNewcomer(const Value& reply) {
-    return reply["data"]["fightType"].integer() == ClintEnum::newBee || reply["from"].view() == "LoginScene";
+    const Value type = reply["data"]["fightType"];
+    return type.isZero() ? reply["from"].view() == "LoginScene" : type.integer() == ClintEnum::newBee;
 }
 
 }  // namespace

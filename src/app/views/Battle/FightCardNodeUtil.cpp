@@ -20,6 +20,8 @@ constexpr float mpHeight = 460;
 constexpr int gaugeOrder = 2;
 constexpr int glowOrder = 3;
 
+// The red bar ends a little short, so that no edge of it shows beside the green.
+constexpr float redLag = 0.03f;
 constexpr double fullGauge = 100;
 constexpr double energyStep = 25;
 
@@ -44,6 +46,8 @@ FightCardNodeUtil::FightCardNodeUtil(const BattleCardData& data) {
     addBody(data);
     addBars();
     addGauges();
+    hpBar_->changeProgress(data.hpShare(data.hp));
+    hpRed_->changeProgress(data.hpShare(data.hp) - redLag);
     setMap(data.initMp);
     setEnergy(data.initEnergy);
 }
@@ -98,10 +102,9 @@ void FightCardNodeUtil::addGauges() {
 
 void FightCardNodeUtil::setHp(float share, float seconds) {
     hpBar_->changeProgress(share, seconds);
-    // It ends a little short, so that no red edge shows beside the green.
     hpRed_->stopAllActions();
     hpRed_->run(
-        sequence(wait(seconds), call([this, share] { hpRed_->changeProgress(share - 0.03f, 0.3f); })));
+        sequence(wait(seconds), call([this, share] { hpRed_->changeProgress(share - redLag, 0.3f); })));
 }
 
 void FightCardNodeUtil::setMap(double mp) {

@@ -309,6 +309,33 @@ TEST_F(Playback, endsShakeAndZoomEvenWhenOneFrameTakesTheRestOfTheEffect) {
     EXPECT_FLOAT_EQ(enemy(1).scaleX(), 0.48f);
 }
 
+TEST_F(Playback, beginsWithTheWoundsThatFightersBring) {
+    const Value side =
+        Value::parse(R"({"1":[118001,250,1000,1,0,5],"2":[118002,9,0,2,0,11800201],"3":[5,9,9,3,0,5]})");
+    begin(report({dazed}, {{"mH", side}, {"eH", Value::list({})}}));
+    std::vector<float> bars;
+    for (UIProgressBar* bar : findAll<UIProgressBar>()) {
+        if (bar->name() == "battle_hp.png") bars.push_back(bar->nowScale());
+    }
+    EXPECT_THAT(bars, testing::ElementsAre(0.25f, 0)) << "an unknown card stays away";
+    EXPECT_EQ(mine(1).data.skin, 11800101) << "in place of a skin that is not known";
+}
+
+TEST_F(Playback, sumsUpTheTargetsOfAnUltimateAtTheEdge) {
+    const int skill = addSkill({{"hpPrint", 0}, {"atkSkill", 2}, {"toItem", 1}});
+    begin(report(
+        {Turn{.skill = skill, .targets = hits({hit(1, 400, 600), hit(2, -50, 1050)}), .allDamage = 1650}}));
+    pass(0.3);
+    EXPECT_EQ(findPicture("battle_bannerUnder1")->worldPosition(), (Vec2{260, 638}));
+    EXPECT_EQ(findPicture("bishazi_en.json")->position(), (Vec2{320, 560}));
+    secondsUntil([&] { return findText("1650"); });
+    EXPECT_FALSE(findPicture("battle_bannerUnder1"));
+    EXPECT_THAT(pictures(view(), "zr_frame6"), SizeIs(2));
+    EXPECT_EQ(findPicture("zr_frame6")->worldPosition(), (Vec2{610, 900}));
+    pass(1.1);
+    EXPECT_FALSE(findPicture("zr_frame6") || findText("1650"));
+}
+
 TEST_F(Playback, sparesWhoIsHealedWhileTheBarRunsDown) {
     begin(report({dazed}));
     enemy(1).setHp(0, 0.6f);
