@@ -12,8 +12,10 @@ const Step weakling = given([](server::Player& player) {
     player.hero(player.team[0]) = {.uid = player.team[0], .card = 116008, .skin = 11600801};
     player.equips.clear();
     player.seals.clear();
-    player.totalPay = 300;  // or the defeat brings up the offer
 });
+const Step defeat = [](ClientHarness& game) {
+    game.ask("fight", {{"fbid", 30000013}, {"fightType", ClintEnum::challengTown}});
+};
 
 const Tour stops({
     {"fight-floor", {tower}},
@@ -26,7 +28,7 @@ const Tour stops({
     {"buffed", {onward, Text::leaveTowerChest}},
     {"swept-all", {patron, tower, Text::sweepAll, Text::close}},
     {"swept-box", {onward, "sweptBoxes"}},
-    {"fallen", {weakling, tower, "floor", Target(Text::fight).nth(3), battleSkipped(), shown("floor")}},
+    {"fallen", {weakling, defeat, tower}},
     {"revival", {onward, "floor", after(2)}},
 });
 

@@ -54,7 +54,9 @@ void ChapterPage::addBoxes(const Value& chapter) {
     constexpr float pitch = 85;
     std::int64_t id = fbModeData.curPageChapterId;
     const FBModeData::Chapter& record = fbModeData.chapterData[id];
-    addSprite(this, "res/common/uiPve/pve_boxUnder.png", middle);
+    Sprite* plate = addSprite(this, "res/common/uiPve/pve_boxUnder.png", middle);
+    // No tap reaches a stage that is scrolled under the plate.
+    plate->add<UIBlank>(plate->size(), Vec2{});
     for (int box = 0; box < 3; ++box) {
         auto* chest = add<Chest>([id, box] {
             display.pushView<FBBoxRew>({{"chapterId", std::to_string(id)}, {"boxId", box}});

@@ -40,8 +40,8 @@ FBChooseNode::FBChooseNode(const ViewData& data)
 void FBChooseNode::addBoss() {
     addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {215, 565}, 0.65f);
     if (!LuaUtil::IS_CHECK) return;
-    addSprite(this, "uiPve/pve_bubble.png", {rightX, 838})->setScale(0.82f);
-    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 105, 818, 210, 62}, Align::Center,
+    addSprite(this, "uiPve/pve_bubble.png", {rightX, 850})->setScale(0.72f, 0.55f);
+    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 100, 800, 200, 82}, Align::Center,
                COLOR_BROWN_DEEP)
         ->setOutline({}, 0);
 }
