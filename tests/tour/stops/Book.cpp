@@ -6,7 +6,7 @@ static const Tour stops({
     {"manuals", {onward, Text::manuals}},
     {"gear", {onward, Text::gear}},
     {"good-buffs", {"but_mainMore", "but_mainbuffBook"}},
-    {"last-good-buffs", {onward, scrolledTo(pictureWith("baoQiGreen"))}},
+    {"last-good-buffs", {onward, scrolledTo(pictureWith("xunjie"))}},
     {"bad-buffs", {onward, Text::badBuffs}},
     {"later-bad-buffs", {onward, scrolledTo(pictureWith("jianzhiliao"))}},
 });

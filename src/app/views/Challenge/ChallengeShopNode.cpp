@@ -14,7 +14,7 @@ void addStarsNeeded(Node* cell, const Value& stars) {
     Sprite* star = addSprite(cell, "pve_star");
     star->setScale(0.7f);
     lineUp({addText(cell, text(Text::requirement) + ":", 18, {}), star, addText(cell, stars.text(), 18, {})},
-           {460, 32}, 0.5f, 2);
+           {455, 32}, 0.5f, 2);
 }
 
 // Why a row cannot be had; empty when it can.
@@ -61,7 +61,7 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     goods.prices = pricesInSlots(row, 3);
     goods.discount.clear();
     auto* line =
-        cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>(), GoodsStyle{.priceScale = 0.5f});
+        cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
     if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
 
     // A row is judged once, when it is built. Money that runs out afterwards is the server's to refuse.

@@ -90,16 +90,17 @@ void warfare(Node* cell, const Value& entry) {
 
 void guild(Node* cell, const Value& entry) {
     std::int64_t level = entry["family_level"].integer(1);
+    float y = entry["time"].present() ? 0 : -18;
     addRowPlate(cell);
     Value badge = tableRow("familyLv", level);
     for (const char* part : {"frame", "icon"}) {
         if (badge[part].present()) addSprite(cell, badge[part].text(), {72, 0});
     }
     addBoxText(cell, withLevel(withServer(entry["channel"], entry["family_name"].text()), level), 22,
-               {linesLeft, 22, 390, 32});
+               {linesLeft, y + 22, 390, 32});
     addBoxText(cell,
                text(Text::stageReached) + ":" + text(Text::stageNumber, Rankings::lastCleared(entry)["name"]),
-               20, {linesLeft, -14, 390, 30}, Align::Left, COLOR_GRAYBROWN);
+               20, {linesLeft, y - 14, 390, 30}, Align::Left, COLOR_GRAYBROWN);
     if (entry["time"].present())
         addBoxText(cell, text(Text::clearedAt) + ":" + entry["time"].text(), 20, {linesLeft, -48, 390, 30});
 }

@@ -61,8 +61,9 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
         texts->addParagraph(description);
     };
     write(skin["skill1"], ": ", skillDescription(skin["skill1"]));
-    for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ","))
-        write(other, ": ", skillDescription(other));
+    for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ",")) {
+ if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
+}
     // Only the second skill is told with the hero's own numbers.
     write(skin["skill2"], ":",
           LuaUtil::getInfoPassiveByCsv(skillRow(skin["skill2"])[LuaUtil::languageColumn("info_")].text(),
@@ -77,8 +78,8 @@ CardInfoNode::CardInfoNode(const ViewData& data) {
     Value card = own ? own->getCSV() : tableRow("card", data["id"]);
     Value skin = own && own->skin != 0 ? Value(own->skin) : card["skinDefault"];
 
-    Rect board = addBoard(this, {590, 870});
-    addPlaced(this, std::make_unique<Node>(), {190, board.y + 465}, 0.7f)
+    Rect board = addBoard(this, {590, 890});
+    addPlaced(this, std::make_unique<Node>(), {190, board.y + 480}, 0.7f)
         ->addChild(SpineManager::createSpineBySkin(skin));
     addFacts(this, card, board.y + board.height - 60);
 

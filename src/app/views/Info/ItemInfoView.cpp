@@ -4,7 +4,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/common/RewardSlot.h"
-#include "src/data/ItemModeData.h"
+#include "src/data/HeldCount.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 
@@ -36,7 +36,7 @@ ItemInfoView::ItemInfoView(const ViewData& data) {
     Value item = tableRow("item", id);
     auto* page = add<InfoPage>();
     page->addHead(item[LuaUtil::languageColumn("name_")].text(),
-                  text(Text::owned) + ":" + std::to_string(itemModeData.getItemNumberById(id.integer())))
+                  text(Text::owned) + ":" + std::to_string(heldCount(id.integer())))
         ->add<ItemIcon>(id);
     page->addWhereToGet([this, id] {
         display.closeView(this);

@@ -1,8 +1,7 @@
 #include "src/app/views/Search/SearchItemNode.h"
 
-#include "src/app/widgets/EquipIcon.h"
-#include "src/app/widgets/ItemIcon.h"
-#include "src/data/ItemModeData.h"
+#include "src/app/widgets/Icon.h"
+#include "src/data/HeldCount.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/modes/FBModeData.h"
@@ -11,39 +10,36 @@
 namespace {
 
 constexpr int energyPerSweep = 12;
+constexpr float headY = 860;
 
 }  // namespace
 
 SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::item) {
-    Rect board = addBoard(this, {580, 720});
-    float y = board.y + board.height - 88;
+    addBoard(this, {580, 720});
     Value row = wanted_.row();
 
     double quality = wanted_.isItem() ? row["rare"].number(1) : row["aptitude"].number() - 14;
-    addBoxText(this, row[LuaUtil::languageColumn("name_")].text(), 26, {177, y + 2, 380, 50}, Align::Left,
+    addBoxText(this, row[LuaUtil::languageColumn("name_")].text(), 26, {177, headY + 2, 380, 50}, Align::Left,
                LuaUtil::getColorByBasic(quality));
-    if (wanted_.isItem()) {
-        add<ItemIcon>(wanted_.id)->setPosition(113, y);
-        Label* owned = addText(this, {}, 22, {177, y - 24});
-        auto showOwned = [this, owned] {
-            owned->setText(text(Text::owned) + ": " +
-                           std::to_string(itemModeData.getItemNumberById(wanted_.id.integer())));
-        };
-        listen(this, ItemModeData::itemEvent, showOwned);
-        showOwned();
-    } else {
-        add<EquipIcon>(wanted_.id)->setPosition(113, y);
-    }
+    addAwardIcon(this, {wanted_.isItem() ? ClintEnum::item : ClintEnum::equip, wanted_.id.integer(), 0, {}}, false)
+        ->setPosition(113, headY);
+    owned_ = addText(this, {}, 22, {177, headY - 24});
 
     if (offersSweep()) {
-        addButton(this, "btn_normalBlue.png", text(Text::sweepAll), {505, y - 24}, [this] {
+        addButton(this, "btn_normalBlue.png", text(Text::sweepAll), {505, headY - 24}, [this] {
             request(this, "getOneKeyNum", {{"itemId", wanted_.id}},
                     [this](const Value& reply) { askToSweep(toInt(reply["onekeyNum"])); });
         })->setScale(0.9f);
     }
-    addSourceList(this, {55, board.y + 30},
-                  wanted_.isItem() ? ItemModeData::getItemSoure(wanted_.id.integer()) : Array<Value>(),
-                  wanted_);
+    listen(this, ClintEnum::eventHardDayNum, [this] { redraw(); });
+    redraw();
+}
+
+void SearchItemNode::redraw() {
+    if (!wanted_.isItem()) return;
+    std::int64_t item = wanted_.id.integer();
+    owned_->setText(text(Text::owned) + ": " + std::to_string(heldCount(item)));
+    sources_ = addSourceList(this, {55, 258}, ItemModeData::getItemSoure(item), wanted_)->replace(sources_);
 }
 
 bool SearchItemNode::offersSweep() const {

@@ -3,6 +3,8 @@
 #include "src/app/views/Search/SourceList.h"
 #include "src/display/View.h"
 
+class Label;
+
 // Tells where an item can be had. From a VIP level on, one button sweeps all the elite stages that
 // drop it.
 class SearchItemNode : public View {
@@ -10,9 +12,12 @@ public:
     explicit SearchItemNode(const ViewData& data);
 
 private:
+    void redraw();
     bool offersSweep() const;
     void askToSweep(std::int64_t sweeps);
     void sweep();
 
     Wanted wanted_;
+    Label* owned_;
+    ScrollCellTable* sources_ = nullptr;
 };

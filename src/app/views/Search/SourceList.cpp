@@ -42,7 +42,7 @@ Value Wanted::row() const {
     return tableRow(isItem() ? "item" : "equip", id);
 }
 
-void addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted) {
+ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted) {
     auto fill = [wanted](Node* cell, const Value& entry) {
         std::int64_t id = entry.integer();
         Source source = describe(id);
@@ -53,8 +53,8 @@ void addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const 
         addButton(cell, "btn_slightBlue.png", text(Text::go), {440, 0},
                   [id, wanted] { SearchCtrl::runFormById(id, wanted.id.integer(), wanted.needNum); });
     };
-    addList(parent, {place.x, place.y, sourceListSize.width, sourceListSize.height}, rowSize.height, sources,
-            fill)
-        ->scrollView()
-        ->setBounce(true);
+    auto* list = addList(parent, {place.x, place.y, sourceListSize.width, sourceListSize.height}, rowSize.height, sources,
+            fill);
+    list->scrollView()->setBounce(true);
+    return list;
 }

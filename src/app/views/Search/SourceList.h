@@ -7,6 +7,7 @@
 #include "src/common/Array.h"
 
 class Node;
+class ScrollCellTable;
 
 // What a pop-up that tells where to get something is opened with: {id, needNum, type}.
 struct Wanted {
@@ -26,4 +27,4 @@ constexpr Size sourceListSize{529, 530};
 
 // The stages and features that yield a thing, each with the button that leads there. The place is the
 // list's lower left corner.
-void addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted);
+ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted);

@@ -114,6 +114,11 @@ TEST_F(TownTest, anOwedLevelComesBeforeTheTutorial) {
     EXPECT_FALSE(find<LevelUpView>());
     EXPECT_THAT(guided, ElementsAre(31));
 
+    display.showLvUp();
+    step();
+    find<LevelUpView>()->remove();
+    EXPECT_EQ(guided.size(), 1u) << "it went without the player's tap";
+
     LuaUtil::IS_CHECK = true;
     townModeData.isShowLvUp = true;
     enter();

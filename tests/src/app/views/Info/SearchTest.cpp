@@ -1,0 +1,101 @@
+#include "server/Player.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/display/Display.h"
+#include "src/display/SearchCtrl.h"
+#include "src/enum/LabelColor.h"
+#include "tests/client/ClientHarness.h"
+
+namespace {
+
+struct Search : VeteranTest {
+    // What the first elite stage drops.
+    Search() {
+        for (const Value& row : JsonManager::getJson("item")) {
+            if (row["barrierSource"].view().starts_with("[20000101")) item = row["id"].integer();
+        }
+        vipModeData.vipLv = systemNumber(SystemRow::eliteSweepAllVip);
+    }
+    void open(std::int64_t id) {
+        display.closeAll();
+        display.pushView<SearchItemNode>({{"id", id}, {"needNum", 30}});
+        step();
+    }
+    void offer(int sweeps) {
+        traffic.changeNext("getOneKeyNum", [sweeps](Record& reply) { reply.set("onekeyNum", sweeps); });
+        press(Text::sweepAll);
+    }
+
+    std::int64_t item = 0;
+};
+
+// A screen that the client is built without cannot be asked for.
+template <class V>
+bool arrivesAt() {
+    return !viewFactory<V>.make || display.isOpen<V>();
+}
+
+}  // namespace
+
+TEST_F(Search, theSweepNeedsAnEliteStageAndTheVipLevel) {
+    open(item);
+    EXPECT_TRUE(shows(Text::sweepAll));
+    open(ClintEnum::energy);
+    EXPECT_FALSE(shows(Text::sweepAll));
+    --vipModeData.vipLv;
+    open(item);
+    EXPECT_FALSE(shows(Text::sweepAll));
+}
+
+TEST_F(Search, sweepingAllUsesUpTheDaysFights) {
+    open(item);
+    EXPECT_EQ(Target("Elite stage 1-1").find()->color(), COLOR_GREEN);
+    press(Text::sweepAll);
+    const std::int64_t sweeps = traffic.last("getOneKeyNum").reply["onekeyNum"].integer();
+    const std::int64_t energy = roleInfoModeData.energy;
+    EXPECT_TRUE(shows(text(Text::askSweepAll, 12 * sweeps, sweeps)));
+    press(Text::confirm);
+    EXPECT_EQ(traffic.last("onekeyElite").json(), R"({"itemId":)" + std::to_string(item) + "}");
+    EXPECT_EQ(roleInfoModeData.energy, energy - 12 * sweeps);
+    EXPECT_TRUE(display.isOpen<FBSandangNode>());
+
+    display.closeView();
+    EXPECT_TRUE(shows("Owned: " + std::to_string(itemModeData.getItemNumberById(item))));
+    EXPECT_EQ(Target("Elite stage 1-1").find()->color(), COLOR_RED);
+    offer(1);
+    press(Text::confirm);
+    EXPECT_TRUE(shows(Text::noTriesLeftToday));
+    press(Text::go);
+    EXPECT_TRUE(display.isOpen<FBChooseNode>());
+}
+
+TEST_F(Search, withoutASweepTheTipNamesWhatIsLacking) {
+    open(item);
+    roleInfoModeData.energy = 12;
+    offer(0);
+    EXPECT_TRUE(shows(text(Text::notEnoughOf, text(Text::sweeps))));
+    roleInfoModeData.energy = 11;
+    offer(0);
+    EXPECT_TRUE(shows(text(Text::notEnoughOf, ItemModeData::getItemNameById(ClintEnum::energy))));
+    EXPECT_EQ(traffic.count("onekeyElite"), 0u);
+}
+
+TEST_F(Search, everySourceLeadsToItsScreen) {
+    const std::map<std::string, bool (*)()> arrivals{
+        {"summon", arrivesAt<ShopDrawNode>}, {"shop", arrivesAt<ShopView>}, {"mysteryShop", arrivesAt<MysteryShopView>},
+        {"worldBoss", arrivesAt<WorldBossView>}, {"arena", arrivesAt<ArenaView>}, {"signIn", arrivesAt<SingInView>},
+        {"task", arrivesAt<TaskView>}, {"recharge", arrivesAt<RechargeView>}, {"warfare", arrivesAt<WarFareView>},
+        {"activityPve", arrivesAt<FBView>}, {"pointsShop", arrivesAt<ActivePointShopView>}, {"planet", arrivesAt<StarWarView>},
+        {"universe", arrivesAt<ArenaCrossView>}, {"climbTower", arrivesAt<ChallengeTowerView>}, {"normalPve", arrivesAt<FBView>},
+        {"elitePve", arrivesAt<FBView>}, {"timeSpace", arrivesAt<WorldBossCorssView>}, {"lineUp", arrivesAt<FormationView>},
+    };
+    for (const Value& source : JsonManager::getJson("source")) {
+        open(item);
+        SearchCtrl::runFormById(source["id"].integer());
+        awaitReplies();
+        EXPECT_FALSE(display.isOpen<SearchItemNode>());
+        EXPECT_TRUE(arrivals.at(source["inlet"].text())()) << source["inlet"].text();
+    }
+}
