@@ -60,8 +60,7 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     Goods goods(row);
     goods.prices = pricesInSlots(row, 3);
     goods.discount.clear();
-    auto* line =
-        cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
+    auto* line = cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
     if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
 
     // A row is judged once, when it is built. Money that runs out afterwards is the server's to refuse.

@@ -19,10 +19,12 @@ ChallengeView::ChallengeView() {
     // Rows after a gap in the ids are not listed.
     std::vector<int> ids;
     for (int id = firstEntry; !tableRow("challenge", id).isAbsent(); ++id) ids.push_back(id);
-    addList(this, {10, 1050 - window.height, window.width, window.height}, pitch, ids,
-            [](Node* cell, int id) { cell->add<ChallengeListNode>(id)->setPosition(window.width / 2, 6); })
-        ->scrollView()
-        ->setBounce(true);
+    auto* list = addList(
+        this, {10, 1050 - window.height, window.width, window.height}, pitch, ids,
+        [](Node* cell, int id) { cell->add<ChallengeListNode>(id)->setPosition(window.width / 2, 6); });
+    list->scrollView()->setBounce(true);
+    // The tutorial asks for the arena's and the tower's entries as soon as it has opened the hub.
+    for (int row = 0; row < std::min(2, static_cast<int>(ids.size())); ++row) list->cell(row);
 }
 
 void ChallengeView::onEnter() {

@@ -62,8 +62,8 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
     };
     write(skin["skill1"], ": ", skillDescription(skin["skill1"]));
     for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ",")) {
- if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
-}
+        if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
+    }
     // Only the second skill is told with the hero's own numbers.
     write(skin["skill2"], ":",
           LuaUtil::getInfoPassiveByCsv(skillRow(skin["skill2"])[LuaUtil::languageColumn("info_")].text(),

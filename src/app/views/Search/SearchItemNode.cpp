@@ -21,7 +21,8 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
     double quality = wanted_.isItem() ? row["rare"].number(1) : row["aptitude"].number() - 14;
     addBoxText(this, row[LuaUtil::languageColumn("name_")].text(), 26, {177, headY + 2, 380, 50}, Align::Left,
                LuaUtil::getColorByBasic(quality));
-    addAwardIcon(this, {wanted_.isItem() ? ClintEnum::item : ClintEnum::equip, wanted_.id.integer(), 0, {}}, false)
+    addAwardIcon(this, {wanted_.isItem() ? ClintEnum::item : ClintEnum::equip, wanted_.id.integer(), 0, {}},
+                 false)
         ->setPosition(113, headY);
     owned_ = addText(this, {}, 22, {177, headY - 24});
 

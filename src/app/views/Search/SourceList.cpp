@@ -53,8 +53,8 @@ ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Array<Value>& sou
         addButton(cell, "btn_slightBlue.png", text(Text::go), {440, 0},
                   [id, wanted] { SearchCtrl::runFormById(id, wanted.id.integer(), wanted.needNum); });
     };
-    auto* list = addList(parent, {place.x, place.y, sourceListSize.width, sourceListSize.height}, rowSize.height, sources,
-            fill);
+    auto* list = addList(parent, {place.x, place.y, sourceListSize.width, sourceListSize.height},
+                         rowSize.height, sources, fill);
     list->scrollView()->setBounce(true);
     return list;
 }

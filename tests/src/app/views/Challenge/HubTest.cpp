@@ -1,8 +1,8 @@
-#include "src/app/views/Challenge/ChallengeListNode.h"
-#include "src/app/widgets/RedDotNode.h"
 #include "engine/audio/Audio.h"
 #include "server/Modes.h"
 #include "server/Player.h"
+#include "src/app/views/Challenge/ChallengeListNode.h"
+#include "src/app/widgets/Badges.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/WheelModeData.h"
@@ -20,7 +20,8 @@ using namespace ClintEnum;
 struct Hub : VeteranTest {
     template <class V>
     void open(const ViewData& data = {}) {
-        display.pushView<V>(data, CloseOthers);
+        display.closeAll();
+        display.pushView<V>(data);
         step();
     }
 };
@@ -62,7 +63,9 @@ TEST_F(Hub, sixMovesAreADrag) {
 }
 
 TEST_F(Hub, rowsAfterAGapAreNotListed) {
-    TableInPlace table("challenge", R"([{"id":10001,"className":"challenge_arena"},{"id":10003,"className":"challenge_tower"}])");
+    TableInPlace table(
+        "challenge",
+        R"([{"id":10001,"className":"challenge_arena"},{"id":10003,"className":"challenge_tower"}])");
     press("btn_mainChallenge");
     EXPECT_EQ(ofClass<ChallengeListNode>().all().size(), 1u);
 }
@@ -124,8 +127,8 @@ TEST_F(Hub, aClaimClearsTheDotAndARefusedOneChangesNothing) {
     onPlayer([](server::Player& player) { server::modeToday(player, jingjichang) = {.count = 1}; });
     signInAgain();
     press("btn_mainChallenge");
-    const auto* dot = static_cast<Node*>(ofClass<RedDotNode>().find());
-    ASSERT_TRUE(dot && dot->parent() == find<ChallengeListNode>());
+    const auto* dot = find<ArenaRed>();
+    ASSERT_TRUE(dot);
 
     display.pushView<ChallengeReward>(moudleArena);
     server.tell("refuse getTimesAward kCopyScene_BoxDup");
@@ -159,13 +162,16 @@ TEST_F(Hub, everyShopSellsInItsOwnWords) {
     for (const auto& [key, command, jsonName] : shops) {
         SCOPED_TRACE(key.text());
         const Value first = ModeOffers::of(key).shop.goods().at(0);
-        const std::int64_t left = itemModeData.getItemNumberById(first["method1"].integer()) - first["cost1"].integer();
+        const std::int64_t left =
+            itemModeData.getItemNumberById(first["method1"].integer()) - first["cost1"].integer();
         open<ChallengeShopNode>(key);
         press(Text::exchange);
         closePopUps();
-        const std::string id = key.sameId(moudleActiveWheel) ? first["id"].toJson() : '"' + first["id"].text() + '"';
-        EXPECT_EQ(traffic.last(command).json(), R"({"goodsId":)" + id + R"(,"goodsNum":1)" +
-                                                    (jsonName ? R"(,"jsonName":")" + std::string(jsonName) + "\"}" : "}"));
+        const std::string id =
+            key.sameId(moudleActiveWheel) ? first["id"].toJson() : '"' + first["id"].text() + '"';
+        EXPECT_EQ(traffic.last(command).json(),
+                  R"({"goodsId":)" + id + R"(,"goodsNum":1)" +
+                      (jsonName ? R"(,"jsonName":")" + std::string(jsonName) + "\"}" : "}"));
         EXPECT_TRUE(shows(std::to_string(left)));
     }
     ask("exchange", {{"goodsNum", 1}, {"jsonName", "JSONSummonShop"}, {"goodsId", 2}});
@@ -189,8 +195,10 @@ TEST_F(Hub, aShopAsksForTheLevelOfItemsOnlyAndThenForTheMoney) {
 }
 
 TEST_F(Hub, goodsStandInTheOrderOfTheirShop) {
-    const char* rows = R"([{"id":2,"sequence":30,"tab":1},{"id":10,"sequence":4,"tab":1},{"id":1,"sequence":9,"tab":3}])";
-    TableInPlace arena("arenaShop", rows), camp("matchcampShop", rows), warfare("warfareShop", rows), tower("towerShop", rows);
+    const char* rows =
+        R"([{"id":2,"sequence":30,"tab":1},{"id":10,"sequence":4,"tab":1},{"id":1,"sequence":9,"tab":3}])";
+    TableInPlace arena("arenaShop", rows), camp("matchcampShop", rows), warfare("warfareShop", rows),
+        tower("towerShop", rows);
     auto ids = [](const Value& mode, int tab = 0) {
         std::string all;
         for (const Value& row : ModeOffers::of(mode).shop.goods(tab)) all += row["id"].text() + " ";

@@ -24,11 +24,14 @@ TEST_F(Ranking, eachShapeOfReplyIsReadInTheOrderOfItsNumbers) {
         {Rankings::bossDamage, R"({"rankingArr":{"1":{"n":"b","total_damage":"900"},"2":{"n":"x"},
             "3":{"n":"a","total_damage":"1000"},"myRanking":{"n":"x","total_damage":5}}})"},
         {Rankings::bossDamage, R"({"rankingArr":[{"n":"b","total_damage":0},{"n":"a","total_damage":1}]})"},
-        {Rankings::guildDamage, R"({"roleFamilyCopyRanking":{"rankingList":[{"n":"b","role_harm":"9"},{"n":"a","role_harm":"10"}]}})"},
+        {Rankings::guildDamage,
+         R"({"roleFamilyCopyRanking":{"rankingList":[{"n":"b","role_harm":"9"},{"n":"a","role_harm":"10"}]}})"},
         {Rankings::tower, R"({"rankingsArr":{"9":{"n":"b","layer_max":1,"rank":"10"},"myRankings":"3",
             "1":{"n":"a","layer_max":2,"rank":"2"},"0":{"n":"x","layer_max":"0","rank":1}}})"},
-        {Rankings::warfare, R"({"rankingArr":{"10":{"n":"b","ranking":1},"3":{"n":"x","ranking":0},"2":{"n":"a","ranking":2}}})"},
-        {Rankings::guilds, R"({"familyArray":{"family":[{"n":"a","guanqia":10000002},{"n":"x","guanqia":"10000001"},
+        {Rankings::warfare,
+         R"({"rankingArr":{"10":{"n":"b","ranking":1},"3":{"n":"x","ranking":0},"2":{"n":"a","ranking":2}}})"},
+        {Rankings::guilds,
+         R"({"familyArray":{"family":[{"n":"a","guanqia":10000002},{"n":"x","guanqia":"10000001"},
             {"n":"b","guanqia":10000009}]}})"},
     };
     for (const auto& [read, reply] : cases) {
@@ -44,7 +47,9 @@ TEST_F(Ranking, aLadderShowsRobotsAndPlayersAndOpensOnlyTheLatter) {
         "10":{"role_name":"Ann","role_id":"abc&12","honor":7,"spirit":11600101,"level":9},
         "2":{"honor":8},"1":{"robot_id":"7"}}})");
     display.pushView<ArenaRankNode>(reply);
-    for (const char* shown : {"role error", "s12  Ann Lv.9", "10", "arena_no1", "arena_no2"}) EXPECT_TRUE(shows(shown)) << shown;
+    step();
+    for (const char* shown : {"role error", "s12  Ann Lv.9", "10", "arena_no1", "arena_no2"})
+        EXPECT_TRUE(shows(shown)) << shown;
     EXPECT_TRUE(shows(tableRow("arenaRobot", 7)["name_en"].text()));
 
     press(ofClass<HeroIcon>());
@@ -55,11 +60,14 @@ TEST_F(Ranking, aLadderShowsRobotsAndPlayersAndOpensOnlyTheLatter) {
 
     display.closeAll();
     display.pushView<ArenaRankNode>(Record(reply).set("moudle", ClintEnum::moudleArenaCross));
-    EXPECT_TRUE(shows(tableRow("arenaRobotCross", 7)["name_en"].text())) << "as the cross-server arena itself calls it";
+    step();
+    EXPECT_TRUE(shows(tableRow("arenaRobotCross", 7)["name_en"].text()))
+        << "as the cross-server arena itself calls it";
 }
 
 TEST_F(Ranking, theGuildsTabWaitsForItsReplyEveryTime) {
-    display.pushView<ArenaRankNode>(Record(ask("getRoleFamilyCopyHarmRank")).set("moudle", ClintEnum::familyStage));
+    display.pushView<ArenaRankNode>(
+        Record(ask("getRoleFamilyCopyHarmRank")).set("moudle", ClintEnum::familyStage));
     server.tell("refuse familyCrossRank common_func_disable");
     press(Text::crossGuildTab);
     EXPECT_TRUE(shows(ofClass<HeroIcon>()));
@@ -75,5 +83,6 @@ TEST_F(Ranking, aGroupListsTheKnownServersOfEveryRangeThatHoldsTheOwn) {
     EXPECT_EQ(column(Rankings::serverGroup("[[1,10],[11,20],[5,12]]", 6), "id"), "1 5 6 5 6 12 ");
     EXPECT_EQ(column(Rankings::serverGroup("[[6,6]]", 6), "id"), "6 ");
     EXPECT_EQ(column(Rankings::serverGroup("[[2,9000000000000000000]]", 6), "id"), "5 6 12 ");
-    for (const char* groups : {"[[7,20]]", "", "[[1,", "7"}) EXPECT_TRUE(Rankings::serverGroup(groups, 6).empty()) << groups;
+    for (const char* groups : {"[[7,20]]", "", "[[1,", "7"})
+        EXPECT_TRUE(Rankings::serverGroup(groups, 6).empty()) << groups;
 }

@@ -1,7 +1,7 @@
-#include "src/app/widgets/CardIcon.h"
-#include "src/app/widgets/ItemIcon.h"
 #include "engine/scene/Scene.h"
 #include "engine/skeleton/SkeletonNode.h"
+#include "src/app/widgets/CardIcon.h"
+#include "src/app/widgets/ItemIcon.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroTexts.h"
@@ -96,7 +96,8 @@ TEST_F(Info, aHeroIsTheOwnOneOnlyByItsUniqueId) {
 }
 
 TEST_F(Info, equipmentIsReckonedByWhereItComesFrom) {
-    TableInPlace table("equip", R"([{"id":1,"wholly":2,"hp":10,"atk1":0,"evoChange":"[1,1,1,1,2,2,2,3]","wakeChange":"[1,5]",
+    TableInPlace table(
+        "equip", R"([{"id":1,"wholly":2,"hp":10,"atk1":0,"evoChange":"[1,1,1,1,2,2,2,3]","wakeChange":"[1,5]",
         "hiddenLv5Type":"hp,crit","hiddenLv5Value":"3,4"}])");
     const struct {
         int evolution;
@@ -112,11 +113,13 @@ TEST_F(Info, equipmentIsReckonedByWhereItComesFrom) {
                  {12, false, 50, 10, true, 0}};
     for (const auto& one : cases) {
         DOEquipObject piece;
-        piece.updateEquipData(Record{{"equip_Id", 1}, {"equipLv", 20}, {"equipJinjie", one.evolution}, {"wakeLv", 1}});
+        piece.updateEquipData(
+            Record{{"equip_Id", 1}, {"equipLv", 20}, {"equipJinjie", one.evolution}, {"wakeLv", 1}});
         const EquipFacts facts{tableRow("equip", 1), &piece, one.ofAnother};
         EXPECT_EQ(facts.attributes(), (Attributes{{"hp", one.hp}})) << one.evolution;
         const auto hidden = facts.hiddenBonuses();
-        EXPECT_EQ(std::tuple(hidden.tier, hidden.reached, hidden.bonuses.size()), std::tuple(one.tier, one.reached, one.bonuses));
+        EXPECT_EQ(std::tuple(hidden.tier, hidden.reached, hidden.bonuses.size()),
+                  std::tuple(one.tier, one.reached, one.bonuses));
     }
     open<EquipInfoNode>({{"configId", 1}});
     EXPECT_TRUE(shows("HP: 10"));
@@ -165,13 +168,16 @@ TEST_F(Info, theCodexOrdersItsGroupsAndKeepsItsPages) {
 TEST_F(Info, aLongNoticeIsReadToItsEndAndABannerStaysInItsFolder) {
     std::string body;
     for (int line = 0; line < 90; ++line) body += "Line\n";
-    open<NoticView>(Record{{"noticeCsv", Record{{"100", Record{{"icon", "../uiMain/main_bg"}, {"list", "10"}, {"name_en", "Later"}}},
-                                                {"7", Record{{"list", "9"}, {"name_en", "Sooner"}, {"info_en", body}}}}}});
+    open<NoticView>(
+        Record{{"noticeCsv",
+                Record{{"100", Record{{"icon", "../uiMain/main_bg"}, {"list", "10"}, {"name_en", "Later"}}},
+                       {"7", Record{{"list", "9"}, {"name_en", "Sooner"}, {"info_en", body}}}}}});
     EXPECT_FALSE(shows("challenge_bigFrame"));
     EXPECT_GT(Target("Sooner").find()->worldPosition().y, Target("Later").find()->worldPosition().y);
     press("Sooner");
-    const Node* label = Target(body).find();
+    const Node* label = findText(body);
     ASSERT_TRUE(label);
     EXPECT_GT(label->size().height, 2000);
-    EXPECT_GE(label->parent()->parent()->size().height, label->size().height) << "what scrolls holds all of it";
+    EXPECT_GE(label->parent()->parent()->size().height, label->size().height)
+        << "what scrolls holds all of it";
 }

@@ -84,12 +84,24 @@ TEST_F(Search, withoutASweepTheTipNamesWhatIsLacking) {
 
 TEST_F(Search, everySourceLeadsToItsScreen) {
     const std::map<std::string, bool (*)()> arrivals{
-        {"summon", arrivesAt<ShopDrawNode>}, {"shop", arrivesAt<ShopView>}, {"mysteryShop", arrivesAt<MysteryShopView>},
-        {"worldBoss", arrivesAt<WorldBossView>}, {"arena", arrivesAt<ArenaView>}, {"signIn", arrivesAt<SingInView>},
-        {"task", arrivesAt<TaskView>}, {"recharge", arrivesAt<RechargeView>}, {"warfare", arrivesAt<WarFareView>},
-        {"activityPve", arrivesAt<FBView>}, {"pointsShop", arrivesAt<ActivePointShopView>}, {"planet", arrivesAt<StarWarView>},
-        {"universe", arrivesAt<ArenaCrossView>}, {"climbTower", arrivesAt<ChallengeTowerView>}, {"normalPve", arrivesAt<FBView>},
-        {"elitePve", arrivesAt<FBView>}, {"timeSpace", arrivesAt<WorldBossCorssView>}, {"lineUp", arrivesAt<FormationView>},
+        {"summon", arrivesAt<ShopDrawNode>},
+        {"shop", arrivesAt<ShopView>},
+        {"mysteryShop", arrivesAt<MysteryShopView>},
+        {"worldBoss", arrivesAt<WorldBossView>},
+        {"arena", arrivesAt<ArenaView>},
+        {"signIn", arrivesAt<SingInView>},
+        {"task", arrivesAt<TaskView>},
+        {"recharge", arrivesAt<RechargeView>},
+        {"warfare", arrivesAt<WarFareView>},
+        {"activityPve", arrivesAt<FBView>},
+        {"pointsShop", arrivesAt<ActivePointShopView>},
+        {"planet", arrivesAt<StarWarView>},
+        {"universe", arrivesAt<ArenaCrossView>},
+        {"climbTower", arrivesAt<ChallengeTowerView>},
+        {"normalPve", arrivesAt<FBView>},
+        {"elitePve", arrivesAt<FBView>},
+        {"timeSpace", arrivesAt<WorldBossCorssView>},
+        {"lineUp", arrivesAt<FormationView>},
     };
     for (const Value& source : JsonManager::getJson("source")) {
         open(item);
