@@ -1,8 +1,18 @@
 #include "src/app/widgets/NeedRow.h"
 
 #include "src/app/widgets/Icon.h"
+#include "src/common/LuaUtil.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
+
+namespace {
+
+// Sums of gold would not fit under an icon.
+std::string countText(std::int64_t count) {
+    return count < 100000 ? std::to_string(count) : LuaUtil::intstring(count, true);
+}
+
+}  // namespace
 
 Need::Need(const Price& price) : thing{ClintEnum::item, price.item, price.amount, {}}, held(price.held()) {}
 
@@ -13,7 +23,7 @@ void NeedRow::show(const std::vector<Need>& needs) {
         Icon* icon = addAwardIcon(this, need.thing, false);
         icon->setPosition(x, 0);
         icon->setScale(style_.scale);
-        std::string count = std::to_string(need.held) + "/" + std::to_string(need.thing.num);
+        std::string count = countText(need.held) + "/" + countText(need.thing.num);
         Vec2 under{x, -48 * style_.scale - 14};
         fitWidth(addText(this, count, 20, under, 0.5f, need.isMet() ? style_.met : style_.lacking),
                  style_.pitch - 8);

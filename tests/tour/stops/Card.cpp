@@ -25,6 +25,7 @@ const Tour stops({
     {"levelled", {onward, Text::raiseLevels}},
     {"evolution", {ripe, team, Text::trainHero}},
     {"evolved", {onward, Text::evolveHero, after(1)}},
+    {"lacking", {withHero([](server::Hero& hero) { hero.level = 29, hero.evolution = 5; }), team, Text::trainHero}},
     {"highest", {complete, team, Text::trainHero}},
     {"locked-tabs", {asNewcomer(), team, Text::trainHero}},
     {"skills", {team, Text::trainHero, Text::skillsTab}},

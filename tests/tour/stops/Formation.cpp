@@ -45,6 +45,7 @@ const Tour stops({
     {"fates", {team, pictureWith("zr_fate")}},
     {"assists", {team, view<CardFateAssistView>()}},
     {"assist-choice", {onward, Text::changeHero}},
+    {"assisting", {onward, Text::putInTeam}},
     {"no-assists", {asNewcomer(), team, view<CardFateAssistView>()}},
     {"robot", {robot}},
     {"profile", {profileOf("Halcyon"), after(1)}},

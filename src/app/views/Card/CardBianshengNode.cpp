@@ -64,7 +64,7 @@ void CardBianshengNode::showStep(const Value& step) {
     addPlaced(shown_, LuaUtil::getBSStar(star), {115, 860}, 1.8f);
     if (star < highestStar) addPlaced(shown_, LuaUtil::getBSStar(star + 1), {525, 860}, 1.8f);
 
-    for (float x : {120.0f, 520.0f}) addSprite9(shown_, "public_bagUnder.png", {156, 200}, {x, 690});
+    for (float x : {124.0f, 516.0f}) addSprite9(shown_, "public_twoFrame.png", {160, 200}, {x, 690});
     Attributes bonuses = columnAttributes(step, true);
     auto half = bonuses.begin() + std::ssize(bonuses) / 2;
     AttributeStyle style{.joint = " +",
@@ -73,8 +73,8 @@ void CardBianshengNode::showStep(const Value& step) {
                          .pitch = 36,
                          .width = 148,
                          .valueColor = COLOR_QUALITY_B};
-    addAttributes(shown_, {bonuses.begin(), half}, {52, 762}, style);
-    addAttributes(shown_, {half, bonuses.end()}, {452, 762}, style);
+    addAttributes(shown_, {bonuses.begin(), half}, {57, 762}, style);
+    addAttributes(shown_, {half, bonuses.end()}, {449, 762}, style);
 }
 
 void CardBianshengNode::showPotential(const Value& step) {

@@ -15,7 +15,7 @@ CardCriSkillNode::CardCriSkillNode(std::shared_ptr<DOCardObject> hero) : GrowthP
 void CardCriSkillNode::redraw() {
     removeAllChildren();
     addIcon();
-    addSprite9(this, "public_boardSkill.png", {560, 270}, {Display::cx, 605});
+    addSprite9(this, "public_twoFrame.png", {560, 270}, {Display::cx, 605});
     auto* details = add<ScrollText>(Rect{62, 485, 525, 238}, 8.0f);
 
     constexpr Vec2 namePlace{Display::cx, 892};

@@ -34,7 +34,7 @@ void addSkills(Node* parent, const Value& skin) {
     float x = 205;
     for (const auto& skills : entries) {
         if (skills.empty() || skillRow(skills.front()).isAbsent()) continue;
-        auto* icon = addPlaced(parent, std::make_unique<SkillIcon>(skills.front()), {x, 480}, 0.9f);
+        auto* icon = addPlaced(parent, std::make_unique<SkillIcon>(skills.front()), {x, 458}, 0.9f);
         if (skills.size() > 1)
             icon->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
         x += 110;
@@ -55,11 +55,11 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
     current_ = std::max(shown.getUseSkinPos(), 0);
 
     addBoard(this, {610, 860}, text(Text::skins));
-    addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 775});
+    addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 762});
     addPageArrows(this, {Display::cx, 720}, 250, [this](int way) { turn(way); })->setOrder(aboveFigures);
-    addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 480});
-    addText(this, text(Text::skinSkills) + ":", 22, {60, 480}, 0, COLOR_GRAYBROWN);
-    addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 300, 540, 36}, Align::Center,
+    addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 458});
+    addText(this, text(Text::skinSkills) + ":", 22, {60, 458}, 0, COLOR_GRAYBROWN);
+    addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 288, 540, 36}, Align::Center,
                COLOR_QUALITY_B);
     if (hero_)
         addButton(this, "btn_normalYello.png", text(Text::use), {Display::cx, 230}, [this] { wear(); });
@@ -93,11 +93,11 @@ void CardExchangeSkin::arrange() {
 
 void CardExchangeSkin::showDetails(const Value& skin) {
     details_->removeAllChildren();
-    addBoxText(details_, skin[LuaUtil::languageColumn("name_")].text(), 26, {70, 542, 500, 40}, Align::Center,
+    addBoxText(details_, skin[LuaUtil::languageColumn("name_")].text(), 26, {70, 524, 500, 40}, Align::Center,
                COLOR_JINSE);
     addSkills(details_, skin);
     addBoxText(details_, text(Text::skinSource) + skin[LuaUtil::languageColumn("resouce_")].text(), 22,
-               {50, 345, 540, 62}, Align::Center);
+               {50, 328, 540, 62}, Align::Center);
 }
 
 void CardExchangeSkin::step(double) {

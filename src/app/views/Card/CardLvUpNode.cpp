@@ -14,7 +14,7 @@
 
 CardLvUpNode::CardLvUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
     addStage();
-    addSprite9(this, "public_bagUnder.png", {220, 200}, {475, 700});
+    addSprite9(this, "public_twoFrame.png", {220, 200}, {475, 700});
     addText(this, text(Text::heroAttributes), 22, {475, 772}, 0.5f, COLOR_GRAYBROWN);
     addCaption(this, text(Text::experienceItems), 410);
     shown_ = add<Node>();

@@ -23,7 +23,7 @@ std::string tipLine(const Value& levelRow, int slot) {
 CardSkillUpNode::CardSkillUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
     slots_ = add<SkillRow>(SkillRowStyle{.pitch = 180, .scale = 1, .gaps = true, .names = true});
     slots_->setPosition(140, 815);
-    addSprite9(this, "public_boardSkill.png", {560, 270}, {Display::cx, 605});
+    addSprite9(this, "public_twoFrame.png", {560, 270}, {Display::cx, 605});
     details_ = add<ScrollText>(Rect{62, 485, 525, 238}, 8.0f);
     lock_ = addText(this, "", 24, {Display::cx, 320}, 0.5f);
 

@@ -124,5 +124,5 @@ void CardUpNode::upShow(int tab) {
 void CardUpNode::celebrateLevel() {
     AudioManager::playEffect("res/sound/ui_cardLv.mp3");
     addChild(SpineManager::createPlayOnece("res/commonNo/effect/publicEffect/shengji", "play"), 1)
-        ->setPosition(CardLvUpNode::feet);
+        ->setPosition(CardLvUpNode::feet + Vec2{0, 110});
 }

@@ -30,7 +30,7 @@ protected:
     // Says so with a tip when the player cannot pay.
     static bool canPay(const Prices& costs);
 
-    static constexpr float feetY = 560;
+    static constexpr float feetY = 580;
     static constexpr float figureScale = 0.7f;
     static constexpr float buttonY = 205;
 

@@ -45,8 +45,8 @@ TupoEffectNode::TupoEffectNode(const ViewData& data) {
 void TupoEffectNode::addHero(const DOCardObject& hero) {
     addPlaced(this,
               SpineManager::createAndPlay("res/commonNo/effect/publicEffect/publicEffect_baoQi", "play"),
-              {Display::cx, 600});
-    addPlaced(this, SpineManager::createSpineBySkin(hero.skin), {Display::cx, 530}, 0)
+              {Display::cx, 700});
+    addPlaced(this, SpineManager::createSpineBySkin(hero.skin), {Display::cx, 550}, 0)
         ->run(scaleTo(0.3f, 0.8f));
 
     AudioManager::playEffect("res/sound/ui_evole.mp3");

@@ -12,8 +12,8 @@
 namespace {
 
 // From the middle of a machine.
-constexpr Vec2 feet{0, -105};
-constexpr Vec2 iconPlace{0, -160};
+constexpr Vec2 feet{0, -78};
+constexpr Vec2 iconPlace{0, -152};
 constexpr float optionY = 365;
 
 bool isFree(const Price& price) {
@@ -38,7 +38,7 @@ CloneCardView::CloneCardView(const ViewData& data)
     payment_ = add<Node>();
     for (Vec2 machine : machines) {
         if (!senior_)
-            addSprite(this, "uiPublicText/" + LuaUtil::language + "/text_off8.png", machine + Vec2{-90, 170});
+            addSprite(this, "uiPublicText/" + LuaUtil::language + "/text_off8.png", machine + Vec2{-85, 162});
     }
     redraw();
 }

@@ -10,7 +10,7 @@ CloneEquipView::CloneEquipView(const ViewData& data) {
     Value item = tableRow("item", itemId);
     addCopyMachines(this, Text::gearCloneTitle, ClintEnum::scoreCoin, HelpRow::clone);
     for (Vec2 machine : machines)
-        addPlaced(this, std::make_unique<EquipIcon>(item["equipCloneToEquip"]), machine + Vec2{0, -45}, 1.1f);
+        addPlaced(this, std::make_unique<EquipIcon>(item["equipCloneToEquip"]), machine + Vec2{0, -75}, 1.1f);
     addBoxText(this, text(Text::gearCloneExplained), 22, {50, 400, 540, 64}, Align::Center, COLOR_GRAYBROWN);
 
     constexpr float pitch = 170;

@@ -43,7 +43,7 @@ AttributePanel::AttributePanel() {
     panel_->setSize(panelSize);
     panel_->noScale = true;
     panel_->setName("attributes");
-    power_ = addText(panel_, "", 26, {panelSize.width / 2, 272}, 0.5f);
+    power_ = addText(panel_, "", 26, {panelSize.width / 2, 268}, 0.5f);
     moreRows_ = panel_->add<Node>();
     moreRows_->setVisible(false);
     addRows();
@@ -55,12 +55,12 @@ void AttributePanel::addRows() {
         int row = static_cast<int>(values_.size() / 2);
         bool right = values_.size() % 2 == 1;
         auto across = [right](float x) { return right ? panelSize.width - x : x; };
-        float y = static_cast<float>(233 - 32 * row);
+        float y = static_cast<float>(227 - 39 * row);
         Node* parent = row < rowsAlwaysShown ? panel_ : moreRows_;
 
         addText(parent, attribute.name(), 20, {across(40), y}, right ? 1 : 0, COLOR_GRAYBROWN);
         values_.push_back(addText(parent, "", 20, {across(280), y}, right ? 0 : 1));
-        addSprite(parent, "public_oneFrameThinLine", {across(160), y - 16})->setSize(250, 2);
+        addSprite(parent, "public_oneFrameThinLine", {across(160), y - 19})->setSize(250, 2);
     }
 }
 

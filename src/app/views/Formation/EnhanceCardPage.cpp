@@ -16,7 +16,7 @@ constexpr Size blockSize{210, 230};
 Node* addBlock(Node* page, float middle, std::string_view heading) {
     auto* block = page->add<Node>();
     block->setPosition(middle - blockSize.width / 2, 462);
-    addSprite9(block, "public_boardSkill.png", blockSize, {blockSize.width / 2, -blockSize.height / 2});
+    addSprite9(block, "public_twoFrame.png", blockSize, {blockSize.width / 2, -blockSize.height / 2});
     addBoxText(block, heading, 22, {10, -64, blockSize.width - 20, 56}, Align::Center, COLOR_GRAYBROWN);
     return block;
 }
@@ -36,7 +36,7 @@ void addBonuses(Node* block, const Value& tier) {
 EnhanceCardPage::EnhanceCardPage(const TeamSheet& team, std::int64_t roleCardId) {
     std::string total =
         text(Text::totalMastery) + " Lv." + std::to_string(team.mastery.getAllLevel(roleCardId));
-    addText(this, total, 26, {Display::cx, 852}, 0.5f, COLOR_QUALITY_E);
+    addText(this, total, 26, {552, 873}, 1, COLOR_QUALITY_E);
 
     Value current = team.mastery.getAddAttrLevel("cardLv", roleCardId);
     Value next = tableRow("strengthenMaster", current.present() ? current["id"].integer() + 1 : firstTier);

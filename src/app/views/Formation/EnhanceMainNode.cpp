@@ -12,9 +12,9 @@ public:
 };
 
 EnhanceMainNode::EnhanceMainNode(const ViewData& data) {
-    Rect board = addBoard(this, {530, 760}, {}, HelpRow::mastery);
+    Rect board = addBoard(this, {530, 760}, text(Text::mastery), HelpRow::mastery);
     addTabPages(
-        this, {Display::cx, board.y + 715}, {text(Text::heroLevel)}, [data](int) -> std::unique_ptr<Node> {
+        this, {board.x + 82, board.y + 668}, {text(Text::heroLevel)}, [data](int) -> std::unique_ptr<Node> {
             if (data["from"].view() != "detail")
                 return std::make_unique<EnhanceCardPage>(TeamSheet::own(), data["roleCardId"].integer());
             const auto* detail = display.openView<RoleInfoDetailView>();

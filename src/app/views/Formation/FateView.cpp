@@ -14,8 +14,8 @@ constexpr Size row{500, 165};
 
 void fillFate(Node* cell, const Value& fate, bool active) {
     Color color = active ? COLOR_QUALITY_B : COLOR_GRAYTxt;
-    addRowPlate(cell, row);
-    fitWidth(addText(cell, fate[LuaUtil::languageColumn("name_")].text(), 22, {22, 55}, 0, color), 450);
+    addSprite9(cell, "public_twoFrame.png", {row.width - 6, row.height - 6}, {row.width / 2, 0});
+    fitWidth(addText(cell, fate[LuaUtil::languageColumn("name_")].text(), 22, {22, 54}, 0, color), 450);
     addSprite(cell, "public_oneFrameThinLine", {row.width / 2, 36})->setSize(row.width - 40, 2);
 
     float x = 20;
@@ -26,8 +26,8 @@ void fillFate(Node* cell, const Value& fate, bool active) {
     Attributes bonuses = bonusesOf(fate);
     float left = std::max(x + 5, 320.0f);
     addAttributes(
-        cell, bonuses, {left, 12.5f * static_cast<float>(bonuses.size()) - 32},
-        {.joint = "+", .percent = Percent::Always, .pitch = 25, .width = row.width - left, .color = color});
+        cell, bonuses, {left, 11.5f * static_cast<float>(bonuses.size()) - 30},
+        {.joint = "+", .percent = Percent::Always, .fontSize = 19, .pitch = 23, .width = row.width - left, .color = color});
 }
 
 }  // namespace

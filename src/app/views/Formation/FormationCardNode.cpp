@@ -20,7 +20,9 @@ public:
 };
 
 FormationCardNode::FormationCardNode(Handler<int> chosen) : chosen_(std::move(chosen)) {
-    ScrollView* strip = addPositionStrip(this, 495);
+    ScrollView* strip = addPositionStrip(this, 480);
+    // The sign that the strip goes on.
+    addSprite(this, "public_arrow1", {513, 1073})->setScale(0.45f);
     cells_ = strip->add<Node>();
     addSprite(strip, "zr_frame8.png", stripPlace(7))->setScale(0.9f);
     addButton(strip, "res/common/uiZhenrong/zr_assist.png", {}, stripPlace(7),

@@ -73,7 +73,7 @@ void FormationView::addStage() {
 }
 
 void FormationView::addButtons() {
-    addButton(this, "res/common/uiBotton/zr_buzheng.png", text(Text::lineUp), {578, 1073},
+    addButton(this, "res/common/uiBotton/zr_buzheng.png", text(Text::lineUp), {582, 1073},
               [] { display.pushView<FormationTeamNode>(); });
 
     addSideButton(this, text(Text::changeHero), Side::Left, 0, chooseHero);

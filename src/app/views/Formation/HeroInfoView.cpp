@@ -60,7 +60,7 @@ void HeroInfoView::addTeam(float top) {
         if (!hero) continue;
         Vec2 place{static_cast<float>(150 + position.index % 3 * 170),
                    top - static_cast<float>(65 + position.index / 3 * 202)};
-        addSprite9(heroes, "public_boardSkill.png", {156, 192}, place + Vec2{0, -32});
+        addSprite9(heroes, "public_twoFrame.png", {156, 196}, place + Vec2{0, -29});
         CardIcon* icon = addTeamIcon(heroes, hero, place, 0.95f);
         auto step = profile_.bianshenData.find(position.cardId);
         if (step != profile_.bianshenData.end() && step->second > 0) icon->showBianshengStar(step->second);

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr Vec2 feet{Display::cx, 485};
-constexpr float figureScale = 0.9f;
+constexpr Vec2 feet{Display::cx, 512};
+constexpr float figureScale = 0.8f;
 constexpr Rect swipeArea{150, 400, 350, 500};
 constexpr float longestTap = 5;
 constexpr float shortestSwipe = 80;
@@ -29,16 +29,19 @@ HeroStage::HeroStage() {
     add<ScrollingBackground>();
     holder_ = add<Node>();
 
-    auto* area = add<TouchPanel>(Size{swipeArea.width, swipeArea.height});
-    area->setAnchor(0, 0);
-    area->setPosition(swipeArea.x, swipeArea.y);
+    // A swipe begins on the hero and may end anywhere.
+    auto* area = add<TouchPanel>(Size{3 * Display::width, 3 * Display::height});
+    area->setAnchor(0.5f, 0.5f);
+    area->setPosition(Display::cx, Display::cy);
+    area->accepts = [](const Touch& touch) { return swipeArea.contains(touch.position); };
     area->setSwallowTouches(false);
     area->onTouch = [this](TouchPhase phase, const Touch& touch) { follow(phase, touch); };
 
     addSprite9(this, "public_coinUnder.png", {340, 44}, {Display::cx, 976});
     title_ = addText(this, "", 26, {Display::cx, 977}, 0.5f);
+    addSprite9(this, "public_coinUnder.png", {340, 90}, {Display::cx, 421});
     skills_ = add<SkillRow>(SkillRowStyle{.pitch = 60, .scale = 0.5f, .centred = true, .levels = true});
-    skills_->setPosition(Display::cx, 432);
+    skills_->setPosition(Display::cx, 434);
     badges_ = add<Node>();
 }
 
@@ -92,10 +95,10 @@ void HeroStage::follow(TouchPhase phase, const Touch& touch) {
     if (phase == TouchPhase::Down) return;
     if (phase == TouchPhase::Move) return holder_->setPosition(feet + Vec2{way * followShare, 0});
 
-    // A swipe may well end outside the area.
     holder_->setPosition(feet);
+    if (phase == TouchPhase::Cancel) return;
     if (std::fabs(way) >= shortestSwipe)
         onSwipe(way > 0 ? -1 : 1);
-    else if (std::fabs(way) < longestTap && phase == TouchPhase::Release)
+    else if (std::fabs(way) < longestTap)
         onTap();
 }

@@ -17,16 +17,54 @@ constexpr const char* bloodIcon[] = {"blood_100002", "blood_100002", "blood_1002
 
 }  // namespace
 
+// The strip of the six positions. The call gets that of a hero who was tapped.
+class DetailViewTeamNode : public Node {
+public:
+    DetailViewTeamNode(const TeamSheet& team, Handler<int> chosen) {
+        constexpr float width = 610;
+        ScrollView* strip = addPositionStrip(this, width);
+        strip->setContentWidth(width);
+        for (int position = 1; position <= TeamSheet::positions; ++position) {
+            CardIcon* icon = addTeamIcon(strip, team.hero(position), stripPlace(position), stripIconScale);
+            if (team.hero(position)) icon->setEventListener([chosen, position] { chosen(position); });
+            icons_.push_back(icon);
+        }
+    }
+
+    void setChoose(int position) {
+        for (CardIcon* icon : icons_) icon->selected(icon == icons_[position - 1]);
+    }
+
+private:
+    std::vector<CardIcon*> icons_;
+};
+
+// The eight pieces that are worn at a position.
+class DetailViewEquipNode : public Node {
+public:
+    // With the records of all pieces, by unique id.
+    explicit DetailViewEquipNode(Value pieces) : pieces_(std::move(pieces)) {}
+
+    void reflishNode(const DOEquipButtleAryObj& worn) {
+        removeAllChildren();
+        for (int slot = 1; slot <= equipSlots; ++slot) {
+            auto* icon = addPlaced(this, std::make_unique<EquipIcon>(0), equipPlace(slot), 0.9f);
+            if (Value piece = pieces_.entry(worn.pos[slot]); piece.present()) icon->showRecord(piece);
+        }
+    }
+
+private:
+    Value pieces_;
+};
+
 RoleInfoDetailView::RoleInfoDetailView(const ViewData& record)
-    : profile_(record), team_(TeamSheet::of(profile_)), pieces_(record["roleEquip"].decoded()) {
+    : profile_(record), team_(TeamSheet::of(profile_)) {
     isShowTitle = false;
     stage_ = add<HeroStage>();
     stage_->onSwipe = [this](int way) { touchCard(team_.neighbour(choosePos_, way)); };
     stage_->onMastery = [] { display.pushView<EnhanceMainNode>({{"from", "detail"}}); };
-    ScrollView* strip = addPositionStrip(this, 610);
-    strip->setContentWidth(610);
-    positions_ = strip->add<Node>();
-    equipment_ = add<Node>();
+    positions_ = add<DetailViewTeamNode>(team_, [this](int position) { touchCard(position); });
+    equipment_ = add<DetailViewEquipNode>(record["roleEquip"].decoded());
 
     addSideButton(this, text(Text::back), Side::Left, 0, [this] { display.closeView(this); });
     addSideButton(this, text(Text::assists), Side::Left, 1, [] { display.pushView<DetailViewAssistNode>(); });
@@ -45,28 +83,9 @@ void RoleInfoDetailView::touchCard(int position) {
     choosePos_ = position;
     const DOCardObject* hero = team_.hero(position);
     stage_->show(team_, position, hero ? hero->clv : 0);
-    showPositions();
-    showEquipment();
+    positions_->setChoose(position);
+    equipment_->reflishNode(chosenPosition().equips);
     if (hero && profile_.hasBianshen) addFurtherBadges();
-}
-
-void RoleInfoDetailView::showPositions() {
-    positions_->removeAllChildren();
-    for (int position = 1; position <= TeamSheet::positions; ++position) {
-        const DOCardObject* hero = team_.hero(position);
-        CardIcon* icon = addTeamIcon(positions_, hero, stripPlace(position), stripIconScale);
-        icon->selected(position == choosePos_);
-        if (hero) icon->setEventListener([this, position] { touchCard(position); });
-    }
-}
-
-void RoleInfoDetailView::showEquipment() {
-    equipment_->removeAllChildren();
-    for (int slot = 1; slot <= equipSlots; ++slot) {
-        auto* icon = addPlaced(equipment_, std::make_unique<EquipIcon>(0), equipPlace(slot), 0.9f);
-        std::int64_t uid = chosenPosition().equips.pos[slot];
-        if (profile_.equip(uid)) icon->showRecord(pieces_.entry(uid));
-    }
 }
 
 void RoleInfoDetailView::addFurtherBadges() {

@@ -18,17 +18,14 @@ public:
 
 private:
     void touchCard(int position);
-    void showPositions();
-    void showEquipment();
     void addFurtherBadges();
     void openSeals() const;
 
     RoleProfileData profile_;
     TeamSheet team_;
-    Value pieces_;  // the records of the equipment, by unique id
     int choosePos_ = 1;
 
     HeroStage* stage_;
-    Node* positions_;
-    Node* equipment_;
+    DetailViewTeamNode* positions_;
+    DetailViewEquipNode* equipment_;
 };

@@ -1,0 +1,147 @@
+#include "server/Player.h"
+#include "src/app/widgets/SkillIcon.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/display/Display.h"
+#include "src/display/GuideRegister.h"
+#include "tests/client/ClientHarness.h"
+
+namespace {
+
+constexpr Vec2 onHero{320, 700};
+
+struct TeamTest : VeteranTest {
+    TeamTest() { press("btn_mainZhenrong"); }
+
+    void keepOnly(std::set<int> positions, int level = 60) {
+        onPlayer([&](server::Player& player) {
+            for (int position = 1; position <= 6; ++position) {
+                if (!positions.contains(position)) player.team[position - 1] = 0;
+            }
+            player.level = level;
+            player.undressMisfits();
+        });
+        signInAgain();
+        press("btn_mainZhenrong");
+    }
+    void swipe(float way) { drag(onHero, onHero + Vec2{way, 0}); }
+};
+
+}  // namespace
+
+TEST_F(TeamTest, aLongSwipeGoesToTheNextHeroAndAShortOneIsATap) {
+    keepOnly({2, 4, 5});
+    ASSERT_EQ(cardModeData.choose, 2);
+    for (auto [way, position] : {std::pair{-79, 2}, {-81, 4}, {-250, 5}, {-81, 2}, {81, 5}, {6, 5}}) {
+        swipe(static_cast<float>(way));
+        EXPECT_EQ(cardModeData.choose, position) << way;
+        EXPECT_EQ(display.viewCount(), 1u);
+    }
+    drag(onHero, onHero + Vec2{4, 150});
+    EXPECT_TRUE(display.isOpen<CardUpNode>());
+}
+
+TEST_F(TeamTest, aSkillLeadsToItsTab) {
+    press(ofClass<SkillIcon>().nth(2));
+    EXPECT_TRUE(shows(textWith("Chance to succeed")));
+    display.closeView();
+    press(ofClass<SkillIcon>().nth(4));
+    EXPECT_TRUE(shows(textWith("Unique skill +")));
+    EXPECT_EQ(display.viewCount(), 2u);
+}
+
+TEST_F(TeamTest, theOpenAttributesKeepAllElseFromTouches) {
+    EXPECT_FALSE(shows(Text::pierce));
+    press("attributes");
+    press(Vec2{65, 445});
+    EXPECT_TRUE(shows(Text::tapToGoOn)) << "a tap while the panel moves";
+    pass(1);
+    EXPECT_TRUE(shows(Text::pierce));
+    press(Vec2{65, 445});
+    pass(1);
+    EXPECT_EQ(display.viewCount(), 1u);
+    EXPECT_FALSE(shows(Text::pierce));
+}
+
+TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
+    keepOnly({1}, 1);
+    press(Text::changeHero);
+    press(Text::takeOutOfTeam);
+    EXPECT_EQ(traffic.last("exchangeCardListAll").json(), R"({"pList":[0,0,0,0,0,0]})");
+    for (int button : {Text::trainHero, Text::skins, Text::seals, Text::levelAllGear}) press(button);
+    EXPECT_EQ(display.viewCount(), 1u);
+
+    for (const char* position : {"position5", "position3"}) {
+        press(position);
+        EXPECT_TRUE(GuideRegister::btn("changeBtn"));
+        press(Text::putInTeam);
+    }
+    EXPECT_EQ(cardModeData.battleAryNum, 2);
+    EXPECT_EQ(cardModeData.choose, 5);
+    press("position1");
+    EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel("zhengrong3"))));
+    for (const char* key : {"xiulian", "nillFormationCard", "changeEquip"}) EXPECT_TRUE(GuideRegister::btn(key)) << key;
+}
+
+TEST_F(TeamTest, aRefusedExchangeKeepsTheFirstFrameChosen) {
+    auto before = cardModeData.cardBattleAry;
+    press(Text::lineUp);
+    press("frame2");
+    server.tell("refuse exchangeCard common_game_praram");
+    press("frame3");
+    press("frame5");
+    EXPECT_EQ(traffic.last("exchangeCard").json(), R"({"newPos":4,"oldPos":1})");
+    std::swap(before[1], before[4]);
+    EXPECT_EQ(cardModeData.cardBattleAry, before);
+    press("frame1");
+    EXPECT_EQ(traffic.count("exchangeCard"), 2u);
+    expectSameAfterFreshLogin();
+}
+
+TEST_F(TeamTest, gearThatIsAtThePlayersLevelIsNotSentAgain) {
+    press(Text::levelAllGear);
+    EXPECT_EQ(traffic.last("equipAllLvUp").fields["equips"].size(), 6u);
+    press(Text::levelAllGear);
+    EXPECT_TRUE(shows(Text::allGearAtYourLevel));
+    EXPECT_EQ(traffic.count("equipAllLvUp"), 1u);
+    press(Text::equipAll);
+    EXPECT_EQ(traffic.last("oneKeyEquip").json(), R"({"equips":{},"heroPos":1})");
+}
+
+TEST_F(TeamTest, anEmptySlotWithoutAPieceLeadsToWhereOneIsFound) {
+    enterAsNewcomer();
+    press("btn_mainZhenrong");
+    press("slot2");
+    EXPECT_TRUE(display.isOpen<SearchItemNode>());
+}
+
+TEST_F(TeamTest, anAssistIsTrainedOrTakenOut) {
+    std::int64_t second = roleFateModeData.fataAssiset.at(2);
+    display.pushView<CardFateAssistView>();
+    press("assist2");
+    EXPECT_TRUE(shows(Text::fatesWithTeam));
+    press(Text::changeHero);
+    scrollTo(Text::takeOutOfTeam);
+    press(Text::takeOutOfTeam);
+    EXPECT_EQ(traffic.last("assistList").json(), R"({"cardUid":")" + std::to_string(second) + R"(","pos":2})");
+    EXPECT_FALSE(shows(Text::fatesWithTeam));
+    press(Text::trainHero);
+    EXPECT_TRUE(display.isOpen<CardFateAssistView>());
+
+    press("assist1");
+    press(Text::trainHero);
+    EXPECT_FALSE(display.isOpen<CardFateAssistView>());
+    EXPECT_TRUE(display.isOpen<CardUpNode>());
+}
+
+TEST_F(TeamTest, theMasteryMeasuresAgainstTheNextTier) {
+    for (auto [level, progress, atEnd] : {std::tuple{37, "37/40", false}, {100, "100/100", true}}) {
+        onPlayer([level = level](server::Player& player) {
+            for (std::int64_t uid : player.team) player.hero(uid).level = level;
+        });
+        keepOnly({1, 2, 3, 4, 5, 6});
+        press(pictureWith("zr_enhance"));
+        EXPECT_EQ(Target(progress).all().size(), 6u);
+        EXPECT_EQ(shows(Text::highestMasteryReached), atEnd);
+    }
+}
