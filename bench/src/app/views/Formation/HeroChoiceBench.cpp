@@ -1,4 +1,4 @@
-// What it takes to open each list from which a hero is chosen, up to its first frame, for a player
+// What it takes to open each list from which a hero is chosen, up to its first rows and without drawing, for a player
 // with 20 heroes and one with 2,000. Times are this thread's processor time.
 
 #include <unistd.h>
@@ -33,10 +33,11 @@ void measure(ClientHarness& game, const char* name, const ViewData& data) {
             display.pushView<V>(data);
             game.step();
         }));
+        game.waitFor(textWith("Lv:"));
         display.closeAll();
         game.step();
     }
-    std::printf("  %s %5.1f ms", name, median(times));
+    std::printf("  %s %5.2f ms", name, median(times));
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ TEST_F(OtherPlayerTest, aFriendIsRemovedAfterAQuestion) {
     succeedNext("delFriend");
     press(Text::confirm);
     EXPECT_EQ(traffic.last("delFriend").json(),
-              R"({"channel":1,"friendChannel":"1","friendID":")" + LuaUtil::getUUID(key) + "\"}");
+              R"({"friendChannel":"1","friendID":")" + LuaUtil::getUUID(key) + "\"}");
     EXPECT_FALSE(display.isOpen<HeroInfoView>());
     EXPECT_EQ(refreshes, 1);
 }
