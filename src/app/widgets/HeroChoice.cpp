@@ -16,8 +16,7 @@ void addHero(Node* cell, const DOCardObject& hero) {
         icon->setCardRoleId(hero.roleCardId);
         icon->showOther();
     }
-    fitWidth(addText(cell, heroTitle(hero.cardId, 0), 26, {145, 20}),
-             220);
+    fitWidth(addText(cell, heroTitle(hero.cardId, 0), 26, {145, 20}), 220);
     addText(cell, "Lv:" + std::to_string(hero.lv), 22, {145, -22}, 0, COLOR_GRAYBROWN);
 }
 

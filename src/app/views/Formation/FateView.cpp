@@ -25,9 +25,13 @@ void fillFate(Node* cell, const Value& fate, bool active) {
     }
     Attributes bonuses = bonusesOf(fate);
     float left = std::max(x + 5, 320.0f);
-    addAttributes(
-        cell, bonuses, {left, 11.5f * static_cast<float>(bonuses.size()) - 30},
-        {.joint = "+", .percent = Percent::Always, .fontSize = 19, .pitch = 23, .width = row.width - left, .color = color});
+    addAttributes(cell, bonuses, {left, 11.5f * static_cast<float>(bonuses.size()) - 30},
+                  {.joint = "+",
+                   .percent = Percent::Always,
+                   .fontSize = 19,
+                   .pitch = 23,
+                   .width = row.width - left,
+                   .color = color});
 }
 
 }  // namespace

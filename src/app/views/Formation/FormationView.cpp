@@ -5,6 +5,7 @@
 #include "src/app/views/Formation/FormationEquipNode.h"
 #include "src/app/views/Formation/HeroStage.h"
 #include "src/app/views/Formation/TeamParts.h"
+#include "src/app/widgets/ScrollingBackground.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/app/widgets/SkillRow.h"
 #include "src/data/ItemModeData.h"
@@ -42,6 +43,7 @@ void chooseHero() {
 
 FormationView::FormationView() {
     isShowTitle = false;
+    add<ScrollingBackground>();
     addStage();
     positions_ = add<FormationCardNode>([this](int position) { touchCard(position); });
     equipment_ = add<FormationEquipNode>();

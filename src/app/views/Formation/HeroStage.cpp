@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "src/app/widgets/ScrollingBackground.h"
 #include "src/app/widgets/SkillRow.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
@@ -26,7 +25,6 @@ std::string gradedPicture(std::string_view name, int steps) {
 }  // namespace
 
 HeroStage::HeroStage() {
-    add<ScrollingBackground>();
     holder_ = add<Node>();
 
     // A swipe begins on the hero and may end anywhere.

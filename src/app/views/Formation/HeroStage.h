@@ -9,9 +9,9 @@ struct TeamSheet;
 struct Touch;
 enum class TouchPhase;
 
-// The middle of a team's screen, one's own or another player's: the chosen hero before the passing
-// landscape, with its title above, its skills below and a column of badges at its right. The hero
-// follows a finger, and a long swipe asks for its neighbour.
+// The middle of a team's screen, one's own or another player's: the chosen hero with its title above, its
+// skills below and a column of badges at its right. The hero follows a finger, and a long swipe asks for its
+// neighbour.
 class HeroStage : public Node {
 public:
     // Whoever shows the stage sets the calls that it has a use for.

@@ -6,6 +6,7 @@
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
+#include "src/app/widgets/ScrollingBackground.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 
@@ -60,6 +61,7 @@ private:
 RoleInfoDetailView::RoleInfoDetailView(const ViewData& record)
     : profile_(record), team_(TeamSheet::of(profile_)) {
     isShowTitle = false;
+    add<ScrollingBackground>();
     stage_ = add<HeroStage>();
     stage_->onSwipe = [this](int way) { touchCard(team_.neighbour(choosePos_, way)); };
     stage_->onMastery = [] { display.pushView<EnhanceMainNode>({{"from", "detail"}}); };

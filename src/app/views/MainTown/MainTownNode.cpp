@@ -1,10 +1,13 @@
 #include "src/app/views/MainTown/MainTownNode.h"
 
+#include <algorithm>
+
 #include <utility>
 
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/app/widgets/HeroIcon.h"
+#include "src/app/widgets/ScrollingBackground.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/UiUtil.h"
@@ -46,6 +49,12 @@ void open() {
     display.pushView<V>();
 }
 
+bool hidesAllBehind(const std::unique_ptr<Node>& view) {
+    return view->visible() && std::ranges::any_of(view->children(), [](const auto& part) {
+               return part->visible() && dynamic_cast<const ScrollingBackground*>(part.get());
+           });
+}
+
 }  // namespace
 
 MainTownNode::MainTownNode() {
@@ -64,6 +73,18 @@ MainTownNode::MainTownNode() {
     listen(this, RoleInfoModeData::changeSpiritEvent, [this] { setBgHero(); });
     listen(this, HeroFrameModeData::changeMainHead, [this] { showHeadIcon(); });
     listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { reflishEventName(); });
+}
+
+void MainTownNode::drawTree(Renderer& renderer) {
+    // Hidden for the drawing alone: touches, badges and the tutorial see no difference.
+    std::vector<Node*> behind;
+    auto cover = std::find_if(children().rbegin(), children().rend(), hidesAllBehind);
+    for (auto child = cover; child != children().rend(); ++child) {
+        if (child != cover && (*child)->visible()) behind.push_back(child->get());
+    }
+    for (Node* node : behind) node->setVisible(false);
+    View::drawTree(renderer);
+    for (Node* node : behind) node->setVisible(true);
 }
 
 void MainTownNode::onEnter() {

@@ -19,6 +19,9 @@ class MainTownNode : public View {
 public:
     MainTownNode();
 
+    // Leaves out what lies behind a screen that is filled by a landscape.
+    void drawTree(Renderer& renderer) override;
+
 protected:
     void onEnter() override;
     void onExit() override;

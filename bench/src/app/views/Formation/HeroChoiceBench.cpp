@@ -1,5 +1,5 @@
-// What it takes to open each list from which a hero is chosen, up to its first rows and without drawing, for a player
-// with 20 heroes and one with 2,000. Times are this thread's processor time.
+// What it takes to open each list from which a hero is chosen, up to its first rows and without drawing, for
+// a player with 20 heroes and one with 2,000. Times are this thread's processor time.
 
 #include <unistd.h>
 
@@ -18,7 +18,9 @@ namespace {
 void ownHeroes(server::Player& player, std::size_t count) {
     std::vector<std::int64_t> cards;
     for (const auto& [uid, hero] : player.heroes) cards.push_back(hero.card);
-    std::erase_if(player.heroes, [&](const auto& hero) { return !player.inTeam(hero.first) && !player.inAssist(hero.first); });
+    std::erase_if(player.heroes, [&](const auto& hero) {
+        return !player.inTeam(hero.first) && !player.inAssist(hero.first);
+    });
     while (player.heroes.size() < count) {
         player.gain(ClintEnum::card, cards[player.heroes.size() % cards.size()], 1);
         if (player.heroes.size() % 4 == 0) player.heroes.rbegin()->second.level += player.heroes.size() % 9;

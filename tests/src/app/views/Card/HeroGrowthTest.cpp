@@ -29,8 +29,10 @@ struct HeroGrowthTest : VeteranTest {
         return before + std::to_string(uid) + after;
     }
     void expectPointsShown(int evolutionShift = 0) {
-        for (double value : {hero().getHp(evolutionShift), hero().getAtk1(evolutionShift), hero().getAtk2(evolutionShift)})
-            EXPECT_TRUE(shows(std::to_string(static_cast<std::int64_t>(value + 1e-6)))) << value << "\n" << shownTexts();
+        for (double value :
+             {hero().getHp(evolutionShift), hero().getAtk1(evolutionShift), hero().getAtk2(evolutionShift)})
+            EXPECT_TRUE(shows(std::to_string(static_cast<std::int64_t>(value + 1e-6)))) << value << "\n"
+                                                                                        << shownTexts();
     }
 
     std::int64_t uid = 0;
@@ -75,14 +77,16 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     press(skillIcon);
     press(Text::use);
     std::string unique = std::to_string(hero().cris);
-    EXPECT_EQ(traffic.last("addChangeCriSkill").json(), withUid(R"({"cardUid":)", R"(,"criSkill":")" + unique + "\"}"));
+    EXPECT_EQ(traffic.last("addChangeCriSkill").json(),
+              withUid(R"({"cardUid":)", R"(,"criSkill":")" + unique + "\"}"));
     int level = HeroGrowth::uniqueSkillLevel(hero().cris);
     press(Text::trainSkill);
     EXPECT_TRUE(shows(skillDescription(hero().cris, level + 1)));
 
     press(Text::transfigurationTab);
     double hpBefore = HeroGrowth::points(hero())[0].value;
-    for (int drops = 0; drops < 200 && HeroGrowth::reachedStep(hero()).isAbsent(); ++drops) press(Text::usePotion);
+    for (int drops = 0; drops < 200 && HeroGrowth::reachedStep(hero()).isAbsent(); ++drops)
+        press(Text::usePotion);
     EXPECT_EQ(traffic.last("useBsItem").json(), withUid(R"({"cardUid":)", R"(,"itemId":9040001})"));
     waitFor(Text::tapToGoOn);
     EXPECT_TRUE(shows(Value(hpBefore).text()));
@@ -141,7 +145,8 @@ TEST_F(HeroGrowthTest, lockedTabsTellTheirLevel) {
 TEST_F(HeroGrowthTest, nothingIsSentThatCannotBePaid) {
     open([](server::Player& player, server::Hero& hero) { player.items.clear(), hero.level = 50; });
     std::size_t sent = traffic.all().size();
-    for (auto [tab, button] : {std::pair{Text::heroLevel, Text::raiseLevels}, {Text::skillsTab, Text::trainSkill},
+    for (auto [tab, button] : {std::pair{Text::heroLevel, Text::raiseLevels},
+                               {Text::skillsTab, Text::trainSkill},
                                {Text::uniqueSkillTab, Text::trainSkill}}) {
         press(tab);
         press(button);
@@ -155,7 +160,9 @@ TEST_F(HeroGrowthTest, nothingIsSentThatCannotBePaid) {
 }
 
 TEST_F(HeroGrowthTest, aMissingMaterialIsLookedUp) {
-    open([](server::Player& player, server::Hero& hero) { player.items.clear(), hero.level = 10, hero.evolution = 0; });
+    open([](server::Player& player, server::Hero& hero) {
+        player.items.clear(), hero.level = 10, hero.evolution = 0;
+    });
     press(Text::evolveHero);
     EXPECT_TRUE(display.isOpen<SearchItemNode>());
     EXPECT_TRUE(shows(Text::evolutionMaterialsMissing));
@@ -209,7 +216,8 @@ TEST_F(HeroGrowthTest, aStepIsNotCelebratedAfterTheWindowHasGone) {
 
 TEST_F(HeroGrowthTest, theLastStepIsNotTaken) {
     Value step = tableRow("transfiguration", 1001);
-    while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0) step = tableRow("transfiguration", step["backId"]);
+    while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0)
+        step = tableRow("transfiguration", step["backId"]);
     open([&](server::Player&, server::Hero& hero) { hero.transfiguration = step["id"].integer(); }, 3);
     press(Text::usePotion);
     EXPECT_TRUE(shows(Text::highestLevelReached));

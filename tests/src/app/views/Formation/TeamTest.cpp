@@ -80,7 +80,8 @@ TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
     EXPECT_EQ(cardModeData.choose, 5);
     press("position1");
     EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel("zhengrong3"))));
-    for (const char* key : {"xiulian", "nillFormationCard", "changeEquip"}) EXPECT_TRUE(GuideRegister::btn(key)) << key;
+    for (const char* key : {"xiulian", "nillFormationCard", "changeEquip"})
+        EXPECT_TRUE(GuideRegister::btn(key)) << key;
 }
 
 TEST_F(TeamTest, aRefusedExchangeKeepsTheFirstFrameChosen) {
@@ -123,7 +124,8 @@ TEST_F(TeamTest, anAssistIsTrainedOrTakenOut) {
     press(Text::changeHero);
     scrollTo(Text::takeOutOfTeam);
     press(Text::takeOutOfTeam);
-    EXPECT_EQ(traffic.last("assistList").json(), R"({"cardUid":")" + std::to_string(second) + R"(","pos":2})");
+    EXPECT_EQ(traffic.last("assistList").json(),
+              R"({"cardUid":")" + std::to_string(second) + R"(","pos":2})");
     EXPECT_FALSE(shows(Text::fatesWithTeam));
     press(Text::trainHero);
     EXPECT_TRUE(display.isOpen<CardFateAssistView>());
