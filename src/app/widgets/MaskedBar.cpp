@@ -9,11 +9,15 @@
 
 MaskedBar::MaskedBar(float sliver, std::string_view picture) : sliver_(sliver) {
     std::string name(picture);
+    // A box, whose corners the frame hides: without a graphics card, a mask of the bar's own
+    // outline triples the cost of all that is drawn around it.
     auto* clip = add<ClipNode>();
-    clip->setMask<Sprite>(name)->setAnchor(0, 0.5f);
-    addSprite(clip, name)->setAnchor(0, 0.5f);
+    Sprite* bar = addSprite(clip, name);
+    bar->setAnchor(0, 0);
+    clip->setSize(bar->size());
+    clip->setAnchor(0, 0.5f);
     cover_ = addSprite(clip, name + "Under", {sliver, 0});
-    cover_->setAnchor(0, 0.5f);
+    cover_->setAnchor(0, 0);
     addSprite(this, name + "Frame", {length / 2, 0});
 }
 

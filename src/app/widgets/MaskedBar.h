@@ -6,7 +6,7 @@
 
 class Sprite;
 
-// The yellow bar of experience, luck and damage: a picture of 340 points, cut to its own outline,
+// The yellow bar of experience, luck and damage: a picture of 340 points, cut off at its end,
 // over which a dark cover slides, in a frame. Its place is the middle of its left end; a shorter
 // one is scaled.
 //
