@@ -149,6 +149,14 @@ void requireReach(Player& player, const Value& stage) {
             badRequest);
 }
 
+// The tutorial counts on a win in the first two chapters, so their enemies never come near the team.
+Side enemiesOf(Player& player, const Value& stage) {
+    constexpr std::int64_t lastLesson = 100002;
+    const Side enemies = stageSide(player.world(), stage);
+    if (stage["parent"].integer() > lastLesson) return enemies;
+    return scaled(enemies, std::min(1.0, powerOf(sideOf(player)) / 3 / powerOf(enemies)));
+}
+
 // Only a win costs energy and counts against the day's limit.
 Record fightStage(Call& call) {
     Player& player = call.player;
@@ -157,7 +165,7 @@ Record fightStage(Call& call) {
     requireReach(player, stage);
     requireAffordable(player, stage);
 
-    Outcome outcome = fightBattle(call.world, sideOf(player), stageSide(call.world, stage));
+    Outcome outcome = fightBattle(call.world, sideOf(player), enemiesOf(player, stage));
     const std::int64_t starsBefore = starsOn(player, stage);
     outcome.report.set("isFirst", starsBefore == 0);
     if (!outcome.won) return outcome.report;

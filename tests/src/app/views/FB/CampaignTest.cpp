@@ -252,3 +252,10 @@ TEST_F(CampaignTest, aRefusedActivityTabLeavesTheChaptersWorking) {
 }
 
 }  // namespace
+
+// The tutorial claims the first chapter's last box, which asks for all stars.
+TEST_F(NewcomerTest, winsAllStarsOfTheFirstChapters) {
+    for (int stage : {10000101, 10000102, 10000103, 10000201, 10000202, 10000203, 10000204, 10000205})
+        EXPECT_EQ(ask("fight", {{"fbid", stage}, {"fightType", 1}})["data"]["star"].integer(), 3) << stage;
+    EXPECT_TRUE(fbModeData.isBoxEarned(100001, 2));
+}

@@ -1,5 +1,4 @@
 #include "FightsFixture.h"
-#include "src/app/widgets/PriceLine.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/NodeCalls.h"
@@ -43,10 +42,11 @@ TEST_F(TowerTest, theClimbLeadsThroughFightsABoxAndBuffs) {
 
     press("floor");
     EXPECT_EQ(traffic.last("getTowerBox").json(), R"({"floorId":4,"systemAward":true})");
+    std::size_t diamondsShown = Target("item_1010001").all().size();
     press(Text::openAgain);
     EXPECT_EQ(traffic.last("getTowerBox").json(), R"({"floorId":5,"systemAward":false})");
     EXPECT_TRUE(shows("0/1"));
-    EXPECT_FALSE(shows(ofClass<PriceLine>()));
+    EXPECT_EQ(Target("item_1010001").all().size(), diamondsShown - 1) << "no further price";
     expectTip(Text::openAgain, Text::noPurchasesLeft);
     press(Text::leaveTowerChest);
 
