@@ -1,5 +1,7 @@
 #include "server/ChatRoom.h"
 
+#include <algorithm>
+
 #include "engine/data/Value.h"
 #include "server/Gateway.h"
 #include "server/World.h"
@@ -7,8 +9,30 @@
 namespace server {
 
 namespace {
+
 enum MessageType { WorldChat = 1, FriendChat = 2 };
+
+constexpr const char* smallTalk[] = {"Night Ferry has room for two more. We hunt every evening!",
+                                     "Which seals suit Kestrin best?", "今天的灯塔真难爬啊",
+                                     "Crit, and then more crit."};
+constexpr char residentsAnswer[] = "Good to hear from you! I am off to the tower.";
+
+Record dataOf(MessageType type, const Player& writer, const Value& message) {
+    return {{"msgType", static_cast<int>(type)}, {"message", message}, {"time", writer.world().now()}};
 }
+
+std::string worldFrame(const Player& writer, const Value& message) {
+    const Record sender{{"spirit", writer.avatar}, {"medal", writer.frame}, {"roleName", writer.name}};
+    return asciiJson(
+        Record{{"code", "success"}, {"data", dataOf(WorldChat, writer, message)}, {"SendUserInfo", sender}});
+}
+
+std::string friendFrame(const Player& writer, const Value& message) {
+    const Record data = dataOf(FriendChat, writer, message).set("senderID", writer.key()).set("recvOnline", 1);
+    return asciiJson(Record{{"code", "success"}, {"data", data}});
+}
+
+}  // namespace
 
 int ChatRoom::enter(Send send) {
     guests_[++lastGuest_].send = std::move(send);
@@ -17,38 +41,42 @@ int ChatRoom::enter(Send send) {
 
 void ChatRoom::receive(int guest, std::string_view text) {
     const Value frame = Value::parse(text);
-    const std::int64_t server = frame["channel"].integer();
-    const std::string roleKey = frame["senderID"].text() + "&" + std::to_string(server);
-    const Player* writer = world_.find(roleKey);
+    const Player* writer =
+        world_.find(frame["senderID"].text() + "&" + std::to_string(frame["channel"].integer()));
     if (!writer) return;
     Guest& sender = guests_[guest];
-    sender.roleKey = roleKey;
-    sender.server = server;
+    sender.roleKey = writer->key();
+    sender.server = writer->server;
+    if (greeted_.insert(sender.roleKey).second) makeSmallTalk(sender);
     if (frame["heart"].boolean()) return;
 
-    Record data{{"msgType", frame["msgType"]}, {"message", frame["message"]}, {"time", world_.now()}};
     if (frame["msgType"].integer() == WorldChat) {
-        const Player& player = *writer;
-        const std::string sent = asciiJson(
-            Record{{"code", "success"},
-                   {"data", data},
-                   {"SendUserInfo",
-                    Record{{"spirit", player.avatar}, {"medal", player.frame}, {"roleName", player.name}}}});
+        const std::string sent = worldFrame(*writer, frame["message"]);
         for (auto& [number, other] : guests_) {
-            if (other.server == server) other.send(sent);
+            if (other.server == sender.server) other.send(sent);
         }
     } else if (frame["msgType"].integer() == FriendChat) {
-        const std::string friendKey = frame["recvID"].text();
-        data.set("senderID", roleKey).set("recvOnline", 1);
-        const std::string sent = asciiJson(Record{{"code", "success"}, {"data", data}});
-        bool online = false;
-        for (auto& [number, other] : guests_) {
-            if (other.roleKey != friendKey || friendKey == roleKey) continue;
-            other.send(sent);
-            online = true;
-        }
-        sender.send(online ? sent : asciiJson(Record{{"code", "chat_recv_not_online"}}));
+        whisper(sender, frame["recvID"].text(), friendFrame(*writer, frame["message"]));
     }
+}
+
+void ChatRoom::makeSmallTalk(const Guest& listener) {
+    const std::vector<Player*> residents = world_.residents(listener.server);
+    for (std::size_t i = 0; i < std::min(residents.size(), std::size(smallTalk)); ++i)
+        listener.send(worldFrame(*residents[i], smallTalk[i]));
+}
+
+void ChatRoom::whisper(const Guest& sender, const std::string& friendKey, const std::string& frame) {
+    const Player* addressee = world_.find(friendKey);
+    const bool resident = addressee && addressee->resident;
+    bool online = resident;
+    for (auto& [number, other] : guests_) {
+        if (other.roleKey != friendKey || friendKey == sender.roleKey) continue;
+        other.send(frame);
+        online = true;
+    }
+    sender.send(online ? frame : asciiJson(Record{{"code", "chat_recv_not_online"}}));
+    if (resident) sender.send(friendFrame(*addressee, residentsAnswer));
 }
 
 }  // namespace server

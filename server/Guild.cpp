@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Refusal.h"
 #include "server/World.h"
 
 namespace server {
@@ -12,6 +13,12 @@ Guild* guildOf(const Player& player) {
         if (std::ranges::count(guild.members, key, &Guild::Member::roleKey) > 0) return &guild;
     }
     return nullptr;
+}
+
+Guild& ownGuild(const Player& player) {
+    Guild* guild = guildOf(player);
+    require(guild, badRequest);
+    return *guild;
 }
 
 Guild& foundGuild(const Player& leader, const std::string& name) {

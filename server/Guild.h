@@ -48,6 +48,8 @@ struct Guild {
 
 // nullptr for a player who is in none.
 Guild* guildOf(const Player& player);
+// The same, or a refusal.
+Guild& ownGuild(const Player& player);
 
 // A new guild on the leader's game server. World::guilds() has them all.
 Guild& foundGuild(const Player& leader, const std::string& name);
