@@ -1,0 +1,30 @@
+#include "src/app/views/Chat/ChatChooseIconNode.h"
+
+#include "src/app/widgets/TypedText.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr char chatIconEvent[] = "chatIconEvent";
+
+}  // namespace
+
+void ChatChooseIconNode::init(const ChatTarget& target, Handler<const ChatTarget&> open) {
+    showData = target;
+    callFun = std::move(open);
+    addButton(this, "btn_normalBlue.png", oneLine(target.friendName, 20, 140), {}, [this] { choose(); });
+    selectSp = addSprite(this, "btn_normalYelloSelected.png");
+    selected(false);
+    listen(this, chatIconEvent, [this] { selected(isChosen()); });
+    if (!std::exchange(chatModeData.firstInChat, true)) choose();
+}
+
+void ChatChooseIconNode::choose() {
+    chatModeData.selectData = showData;
+    callFun(showData);
+    announce(chatIconEvent, {});
+}
+
+bool ChatChooseIconNode::isChosen() const {
+    return chatModeData.selectData.type == showData.type && chatModeData.selectData.friendId == showData.friendId;
+}

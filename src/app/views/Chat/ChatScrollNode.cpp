@@ -1,0 +1,55 @@
+#include "src/app/views/Chat/ChatScrollNode.h"
+
+#include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr float textWidth = 340;
+constexpr float mostLines = 5;
+
+// Hangs a message under that height of the page, and gives the height of its row. The player's own
+// stand at the right.
+float addMessage(Node* page, const ChatEntry& entry, float top) {
+    ChatEntry::Sender sender = entry.sender();
+    bool own = sender.roleName == roleInfoModeData.roleName;
+    float x = own ? 445 : 105;
+    float anchorX = own ? 1 : 0;
+    addPlayerHead(page, {sender.spirit, sender.medal, ""}, {own ? 480.0f : 70.0f, top - 36}, 0.6f);
+    addText(page, own ? text(Text::me) : oneLine(sender.roleName, 18, textWidth), 18, {x, top - 18}, anchorX,
+            COLOR_QUALITY_A);
+
+    Label* message = addText(page, oneLine(entry.msg, 22, textWidth * mostLines), 22, {x, top - 32});
+    message->setAnchor(anchorX, 1);
+    if (message->size().width > textWidth) message->setBox(textWidth);
+    return std::max(message->size().height, 32.0f) + 44;
+}
+
+}  // namespace
+
+ChatScrollNode::ChatScrollNode(Size size) {
+    setSize(size);
+    listen(this, ChatModeData::chatListEvent, [this] { setStepping(true); });
+}
+
+void ChatScrollNode::setData(const ChatTarget& target) {
+    showData = target;
+    fill();
+}
+
+void ChatScrollNode::fill() {
+    setStepping(false);
+    removeAllChildren();
+    if (!showData) return;
+    auto* window = add<ScrollView>(size());
+    window->setInertia(false);
+    auto* page = window->add<Node>();
+    float height = 0;
+    for (const ChatEntry& entry : chatModeData.shownMessages(*showData))
+        height += addMessage(page, entry, -height);
+    window->setContentHeight(height);
+    page->setPosition(0, window->contentSize().height);
+    window->scrollToBottom();
+}

@@ -1,0 +1,5 @@
+#include "src/app/views/Chat/ChatView.h"
+
+void registerChatViews() {
+    registerViews<ChatView>();
+}

@@ -1,0 +1,39 @@
+#include "src/app/views/Family/FamilyParts.h"
+
+#include "src/app/widgets/MaskedBar.h"
+#include "src/app/widgets/TypedText.h"
+#include "src/display/Kit.h"
+
+void addCrest(Node* parent, const Value& level, Vec2 place) {
+    Value row = tableRow("familyLv", level);
+    if (!row.present()) return;
+    for (const char* column : {"frame", "icon"})
+        addSprite(parent, "commonNo/icon/familyFrame/" + row[column].text(), place);
+}
+
+std::string leaderText(std::string_view name, float width) {
+    return oneLine(text(Text::guildLeader) + ":" + std::string(name), 20, width);
+}
+
+void addHeadCount(Node* parent, const Value& count, const Value& most, Vec2 place, bool redWhenFull) {
+    bool red = redWhenFull && count.integer() >= most.integer();
+    lineUp({addText(parent, text(Text::members) + ":", 20, {}),
+            addText(parent, count.text() + "/" + most.text(), 20, {}, 0, red ? COLOR_RED : COLOR_GREEN)},
+           place, 0, 2);
+}
+
+void addGuildRow(Node* cell, const Value& guild, const Value& mostMembers) {
+    constexpr float left = 132;
+    constexpr float width = 280;
+    addRowPlate(cell, familyRow);
+    addCrest(cell, guild["f_level"], {70, 0});
+    addText(cell, oneLine("Lv." + guild["f_level"].text() + " " + guild["f_name"].text(), 24, width), 24,
+            {left, 36}, 0, COLOR_GRAYBROWN);
+    addText(cell, leaderText(guild["role_name"].text(), width), 20, {left, -2});
+    addHeadCount(cell, guild["cnt"], mostMembers, {left, -36});
+}
+
+void addCountBar(Node* parent, Vec2 place, float length, double share, std::string_view count) {
+    addBar(parent, place, share)->setScale(length / MaskedBar::length, 1);
+    addText(parent, count, 18, place + Vec2{length / 2, 0}, 0.5f);
+}

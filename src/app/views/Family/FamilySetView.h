@@ -1,0 +1,23 @@
+#pragma once
+
+#include "src/display/View.h"
+
+class Label;
+
+// Lets a manager say who may join the guild: anybody or only those approved, and from which level.
+// Nothing changes until it is saved.
+class FamilySetView : public View {
+public:
+    FamilySetView();
+
+private:
+    void addChoice(int textId, bool autoJoin);
+    void addLevelLimit();
+    void redraw();
+    void save();
+
+    bool autoJoin_;
+    std::int64_t levelLimit_;
+    Node* mark_;
+    Label* level_;
+};

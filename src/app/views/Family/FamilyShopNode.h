@@ -1,0 +1,20 @@
+#pragma once
+
+#include <set>
+
+#include "src/display/View.h"
+
+class GoodsRow;
+
+// The guild's shop: the goods of the table "familyShop", one at a press, each up to its tightest limit.
+class FamilyShopNode : public View {
+public:
+    FamilyShopNode();
+
+private:
+    void fillRow(Node* cell, const Value& row);
+    // Shows how many more of the goods may be bought.
+    void updateState(GoodsRow* shown, std::int64_t goods);
+
+    std::set<std::int64_t> soldOut_;  // as their rows show it
+};

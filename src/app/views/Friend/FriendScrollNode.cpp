@@ -1,0 +1,67 @@
+#include "src/app/views/Friend/FriendScrollNode.h"
+
+#include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
+#include "src/data/social/FriendModeData.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr Size row{570, 124};
+constexpr float textLeft = 128;
+constexpr float lowerLine = -22;
+constexpr Vec2 leftButton{370, lowerLine};
+constexpr Vec2 rightButton{492, lowerLine};
+
+}  // namespace
+
+void FriendScrollNode::showFriends() {
+    show(friendModeData.hots, &FriendScrollNode::addGifts);
+    friendsShown_();
+}
+
+void FriendScrollNode::showApplicants(const Value& data) {
+    show(FriendRecord::listOf(data["hots"]), &FriendScrollNode::addAnswers);
+}
+
+void FriendScrollNode::show(const Array<FriendRecord>& players, Controls addControls) {
+    // The same kind of list stays scrolled as it was; the other begins at its top.
+    if (std::exchange(controls_, addControls) != addControls && list_) std::exchange(list_, nullptr)->remove();
+    auto fill = [this, addControls](Node* cell, const FriendRecord& player) {
+        addRowPlate(cell, row);
+        addPlayerHead(cell, {player.spirit, player.medal, player.friendId}, {68, 0}, 0.9f);
+        addText(cell, oneLine(player.roleName, 22, 320) + " Lv." + std::to_string(player.level), 22,
+                {textLeft, 26}, 0, COLOR_GRAYBROWN);
+        (this->*addControls)(cell, player);
+    };
+    list_ = addList(this, {35, 238, row.width, 687}, row.height, players, fill)->replace(list_);
+}
+
+void FriendScrollNode::addGifts(Node* cell, const FriendRecord& player) {
+    if (player.timeDiff)
+        addBoxText(cell, LuaUtil::formatDiffTime(*player.timeDiff), 20, {textLeft, lowerLine - 15, 175, 30},
+                   Align::Left, COLOR_QUALITY_A);
+    std::string account = LuaUtil::getUUID(player.friendId);
+    if (friendModeData.getFriendIsRevMp(player.friendId))
+        addButton(cell, "btn_smallBlue.png", text(Text::claim), leftButton, [this, account] {
+            exchangeGift("recvMp", {{"friendArr", Value::list({account})}}, Text::energyReceived);
+        });
+    if (!friendModeData.getFriendIsMp(player.friendId))
+        addButton(cell, "btn_smallYello.png", text(Text::sendEnergy), rightButton,
+                  [this, account] { exchangeGift("sendMP", {{"friendID", account}}, Text::energySent); });
+}
+
+void FriendScrollNode::exchangeGift(const char* command, Record fields, int tip) {
+    request(this, command, std::move(fields), [this, tip] {
+        display.showTip(text(tip));
+        showFriends();
+    });
+}
+
+void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {
+    auto answer = [this, account = LuaUtil::getUUID(player.friendId)](const char* command) {
+        request(this, command, {{"targetID", account}}, [] { announce(FriendModeData::evnetFefuseAskFor); });
+    };
+    addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton, [answer] { answer("fefuseAskFor"); });
+    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton, [answer] { answer("agreeAskFor"); });
+}

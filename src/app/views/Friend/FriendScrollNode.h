@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/data/Value.h"
+#include "engine/scene/Node.h"
+#include "src/common/Array.h"
+#include "src/common/Handler.h"
+
+class ScrollCellTable;
+struct FriendRecord;
+
+// The list of the friends' screen: the friends, with the gifts to send and to take, or the applicants,
+// to accept or decline. A head opens that player's profile.
+class FriendScrollNode : public Node {
+public:
+    // The call runs whenever the friends have been shown anew.
+    explicit FriendScrollNode(Handler<> friendsShown) : friendsShown_(std::move(friendsShown)) {}
+
+    void showFriends();
+    // From the `data` of a "queryAskDB" reply.
+    void showApplicants(const Value& data);
+
+private:
+    using Controls = void (FriendScrollNode::*)(Node* cell, const FriendRecord& player);
+
+    void show(const Array<FriendRecord>& players, Controls addControls);
+    void addGifts(Node* cell, const FriendRecord& player);
+    void addAnswers(Node* cell, const FriendRecord& player);
+    void exchangeGift(const char* command, Record fields, int tip);
+
+    Handler<> friendsShown_;
+    ScrollCellTable* list_ = nullptr;
+    Controls controls_ = nullptr;  // of the rows on show
+};

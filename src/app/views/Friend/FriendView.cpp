@@ -1,0 +1,71 @@
+#include "src/app/views/Friend/FriendView.h"
+
+#include "src/app/views/Friend/FriendScrollNode.h"
+#include "src/app/widgets/RedDotNode.h"
+#include "src/data/social/FriendModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
+
+// On the tabs: a gift is waiting; an application is.
+struct FriendListRed : RedDotNode {
+    FriendListRed() : RedDotNode({FriendModeData::queryAskEvent}, [] { return friendModeData.canGetEnergy; }) {}
+};
+struct FriendAppliRed : RedDotNode {
+    FriendAppliRed() : RedDotNode({FriendModeData::queryAskEvent}, [] { return friendModeData.canGetApplic; }) {}
+};
+
+FriendView::FriendView() {
+    addBoard(this, {620, 890}, text(Text::friends));
+    addButtons();
+    friendNum = addText(this, {}, 22, {595, 955}, 1);
+    friendScrollNode = add<FriendScrollNode>([this] { showGiftButtons(); });
+    tabCtrl = addTabs(this, {95, 958}, {text(Text::friends), text(Text::friendRequests)}, [this](int chosen) {
+        choose(chosen);
+        return false;
+    });
+    tabCtrl->tabAry()[Friends].panel->addAt<FriendListRed>(2)->putOnCorner();
+    tabCtrl->tabAry()[Applications].panel->addAt<FriendAppliRed>(2)->putOnCorner();
+    listen(this, FriendModeData::evnetFefuseAskFor, [this] { choose(tab); });
+}
+
+void FriendView::addButtons() {
+    constexpr float y = 195;
+    sendAll_ = addButton(this, "btn_slightYello.png", text(Text::sendAll), {104, y},
+                         [this] { giftAll("onekeysendMP"); });
+    receiveAll_ = addButton(this, "btn_slightGreen.png", text(Text::claimAll), {248, y},
+                            [this] { giftAll("onekeyRecvMP"); });
+    addButton(this, "btn_slightBlue.png", text(Text::addFriendButton), {392, y},
+              [] { display.pushView<FriendAddNode>(); });
+    addButton(this, "btn_slightBlue.png", text(Text::suggestedFriends), {536, y}, [this] {
+        request(this, "getRecommend", {},
+                [](const Value& reply) { display.pushView<FriendRecommedNode>(reply); });
+    });
+    showGiftButtons();
+}
+
+void FriendView::choose(int chosen) {
+    tab = chosen;
+    request(this, chosen == Friends ? "queryFriend" : "queryAskDB", {}, [this, chosen](const Value& reply) {
+        if (chosen == Friends)
+            showFriends();
+        else
+            friendScrollNode->showApplicants(reply["data"]);
+        tabCtrl->setId(chosen);
+    });
+}
+
+// The replies to these commands do not say what has become of the gifts.
+void FriendView::giftAll(const char* command) {
+    request(this, command, {}, [this] { request(this, "queryFriend", {}, [this] { showFriends(); }); });
+}
+
+void FriendView::showFriends() {
+    friendNum->setText(text(Text::friends) + ":" + std::to_string(friendModeData.friendNum) + "/" +
+                       std::to_string(systemNumber(SystemRow::friendLimit)));
+    friendScrollNode->showFriends();
+}
+
+void FriendView::showGiftButtons() {
+    sendAll_->setVisible(!friendModeData.getFriendIsSendMp());
+    receiveAll_->setVisible(friendModeData.mpNum > 0);
+}

@@ -1,0 +1,43 @@
+#include "src/app/views/Mail/MailListNode.h"
+
+#include "src/app/views/Mail/MailView.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/app/widgets/TypedText.h"
+#include "src/data/social/MailModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/ScrollText.h"
+
+MailListNode::MailListNode(const ViewData& index) {
+    auto place = static_cast<std::size_t>(index.integer());
+    if (place >= mailModeData.mailList.size()) {
+        addBoard(this, {570, 370});
+        return;
+    }
+    // A copy, since reading it sorts the list anew.
+    MailRecord mail = mailModeData.mailList[place];
+    bool attached = !mail.objs.empty();
+    bool claimable = attached && mail.isRead == 0;
+
+    Rect board = addBoard(this, {570, claimable ? 570.0f : attached ? 490.0f : 370.0f});
+    float top = board.y + board.height;
+    addText(this, oneLine(mail.title, 26, 460), 26, {Display::cx, top - 50}, 0.5f, COLOR_GRAYBROWN);
+    addSprite9(this, "public_boardSkill.png", {520, 250}, {Display::cx, top - 215});
+    add<ScrollText>(Rect{82, top - 325, 486, 220})->addParagraph(mail.content, 22);
+    addRewards(this, mail.attachments(), {Display::cx, top - 408},
+               {.pitch = 104, .scale = 0.9f, .centred = true, .count = RewardCount::OnItemsAndEquipment, .width = 520});
+
+    if (claimable)
+        addButton(this, "btn_normalYello.png", text(Text::claim), {Display::cx, board.y + 62},
+                  [this, mail] { read(mail); });
+    else if (mail.isRead == 0)
+        read(mail);
+}
+
+// The list behind names mails by their places, so it is redrawn even when this pop-up has gone.
+void MailListNode::read(const MailRecord& mail) {
+    NodeRef<View> toClose = mail.objs.empty() ? nullptr : this;
+    request(nullptr, mail.readCommand(), {{"mailID", mail.mailID}}, [toClose] {
+        display.closeView(toClose);
+        if (MailView::inst) MailView::inst->redraw();
+    });
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "src/display/View.h"
+
+class ScrollCellTable;
+
+// The player's mail, the unread first, and the button that claims all of it. A tap opens one.
+class MailView : public View {
+public:
+    static inline NodeRef<MailView> inst;
+
+    MailView();
+
+    void redraw();
+
+private:
+    ScrollCellTable* list_ = nullptr;
+};
