@@ -1,5 +1,9 @@
 #include "src/data/family/FamilyObject.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 
 FamilyObject familyObject;
@@ -15,6 +19,12 @@ std::optional<std::string> textIfAny(const Value& value) {
 
 void FamilyObject::join() {
     models.add("FamilyObject", familyObject).snapshot("familyInfo", &FamilyObject::setFamily);
+}
+
+double FamilyObject::expShare() const {
+    double needed = tableRow("familyLv", familyLevel)["needExp"].number();
+    if (needed <= 0) return 1;
+    return std::clamp(std::floor(static_cast<double>(familyExp) * 100 / needed) / 100, 0.0, 1.0);
 }
 
 void FamilyObject::setFamily(const Value& info) {

@@ -29,6 +29,9 @@ struct FamilyObject {
     Array<SignIn> signinList;  // who has
 
     bool hasFamily() const { return familyName && !familyName->empty(); }
+    // The fill of the guild's experience bar, in whole percent from 0 to 1; full at a level that
+    // needs none.
+    double expShare() const;
     // Takes a "familyInfo" block over. What it lacks is not known any more.
     void setFamily(const Value& info);
 

@@ -4,6 +4,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/enum/ClintEnum.h"
 
 namespace {
 
@@ -46,6 +47,15 @@ void MailRecord::readText(const Value& text) {
     }
     title = translated(parts["title"]);
     content = filled(parts["content"]);
+}
+
+AwardList MailRecord::attachments() const {
+    AwardList things;
+    for (const AwardEntry& thing : objs) {
+        bool known = thing.type >= ClintEnum::item && thing.type <= ClintEnum::equip;
+        if (thing.id > 0) things.push(known ? thing : AwardEntry());
+    }
+    return things;
 }
 
 std::string MailRecord::date() const {

@@ -13,6 +13,8 @@ struct MailRecord {
 
     // The day on which it was sent, as the list shows it.
     std::string date() const;
+    // What is attached, for icons. A thing of a kind that mail cannot show has the id 0.
+    AwardList attachments() const;
     // The command that marks it as read and claims what is attached.
     const char* readCommand() const { return newMail ? "readSysRoleMailNew" : "readSysRoleMail"; }
 

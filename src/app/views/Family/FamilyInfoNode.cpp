@@ -71,7 +71,8 @@ void FamilyInfoNode::addNotice() {
 
 void FamilyInfoNode::addManagerButtons() {
     constexpr float y = 192;
-    if (allowsPlayerTexts())
+    // The builds of this group have no chat either.
+    if (channelGroup() != "ky")
         addButton(changing_, "btn_normalBlue.png", text(Text::guildNotice), {130, y},
                   [] { display.pushView<FamilySetNotic>(); });
     addButton(changing_, "btn_normalBlue.png", text(Text::guildRequests), {320, y}, [this] {

@@ -4,6 +4,7 @@
 #include "src/display/View.h"
 
 class ScrollCellTable;
+struct Price;
 
 // The guild's wishing wall: the wishes of all members for heroes' fragments, to give to, and under
 // them the player's own, to make or to collect from.

@@ -13,7 +13,7 @@ constexpr Vec2 iconPlace{68, 0};
 void fillRow(Node* cell, const MailRecord& mail, int index) {
     bool read = mail.isRead == 1;
     addRowPlate(cell, row);
-    if (AwardList things = mail.attachments(); things.empty()) {
+    if (AwardList things = mail.attachments(); things.empty() || things.front().id == 0) {
         addSprite(cell, "uiMail/mail_letter", iconPlace);
     } else {
         Icon* icon = addAwardIcon(cell, things.front(), false);
