@@ -1,6 +1,6 @@
 #include "server/ChatRoom.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/data/Value.h"
 #include "server/Gateway.h"
@@ -12,10 +12,15 @@ namespace {
 
 enum MessageType { WorldChat = 1, FriendChat = 2 };
 
-constexpr const char* smallTalk[] = {"Night Ferry has room for two more. We hunt every evening!",
+constexpr const char* smallTalk[] = {"Our guild has room for more. We hunt every evening!",
                                      "Which seals suit Kestrin best?", "今天的灯塔真难爬啊",
                                      "Crit, and then more crit."};
 constexpr char residentsAnswer[] = "Good to hear from you! I am off to the tower.";
+
+// Of a player's day.
+struct Greeted {
+    bool done = false;
+};
 
 Record dataOf(MessageType type, const Player& writer, const Value& message) {
     return {{"msgType", static_cast<int>(type)}, {"message", message}, {"time", writer.world().now()}};
@@ -28,8 +33,19 @@ std::string worldFrame(const Player& writer, const Value& message) {
 }
 
 std::string friendFrame(const Player& writer, const Value& message) {
-    const Record data = dataOf(FriendChat, writer, message).set("senderID", writer.key()).set("recvOnline", 1);
+    const Record data =
+        dataOf(FriendChat, writer, message).set("senderID", writer.key()).set("recvOnline", 1);
     return asciiJson(Record{{"code", "success"}, {"data", data}});
+}
+
+void makeSmallTalk(Player& listener, const ChatRoom::Send& send) {
+    const Guild* guild = guildOf(listener);
+    if (!guild || std::exchange(listener.today<Greeted>().done, true)) return;
+    std::size_t line = 0;
+    for (const Guild::Member& member : guild->members) {
+        const Player& talker = listener.world().player(member.roleKey);
+        if (talker.resident && line < std::size(smallTalk)) send(worldFrame(talker, smallTalk[line++]));
+    }
 }
 
 }  // namespace
@@ -41,13 +57,12 @@ int ChatRoom::enter(Send send) {
 
 void ChatRoom::receive(int guest, std::string_view text) {
     const Value frame = Value::parse(text);
-    const Player* writer =
-        world_.find(frame["senderID"].text() + "&" + std::to_string(frame["channel"].integer()));
+    Player* writer = world_.find(frame["senderID"].text() + "&" + std::to_string(frame["channel"].integer()));
     if (!writer) return;
     Guest& sender = guests_[guest];
     sender.roleKey = writer->key();
     sender.server = writer->server;
-    if (greeted_.insert(sender.roleKey).second) makeSmallTalk(sender);
+    makeSmallTalk(*writer, sender.send);
     if (frame["heart"].boolean()) return;
 
     if (frame["msgType"].integer() == WorldChat) {
@@ -58,12 +73,6 @@ void ChatRoom::receive(int guest, std::string_view text) {
     } else if (frame["msgType"].integer() == FriendChat) {
         whisper(sender, frame["recvID"].text(), friendFrame(*writer, frame["message"]));
     }
-}
-
-void ChatRoom::makeSmallTalk(const Guest& listener) {
-    const std::vector<Player*> residents = world_.residents(listener.server);
-    for (std::size_t i = 0; i < std::min(residents.size(), std::size(smallTalk)); ++i)
-        listener.send(worldFrame(*residents[i], smallTalk[i]));
 }
 
 void ChatRoom::whisper(const Guest& sender, const std::string& friendKey, const std::string& frame) {

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <functional>
 #include <map>
-#include <set>
 #include <string>
 #include <string_view>
 
@@ -13,8 +12,8 @@ class World;
 
 // The chat service behind the sockets. It learns who a guest is from the heartbeat or the
 // first message, and passes messages on: to all guests on the same game server, or to one
-// friend and back to the writer. So that nobody is alone there, residents talk when a player first
-// comes, and answer what is written to them.
+// friend and back to the writer. So that nobody is alone there, the residents of a player's
+// guild talk when he first comes in a day, and all residents answer what is written to them.
 class ChatRoom {
 public:
     using Send = std::function<void(const std::string& frame)>;
@@ -32,11 +31,9 @@ private:
         std::int64_t server = 0;
     };
 
-    void makeSmallTalk(const Guest& listener);
     void whisper(const Guest& sender, const std::string& friendKey, const std::string& frame);
 
     World& world_;
-    std::set<std::string> greeted_;  // role keys
     std::map<int, Guest> guests_;
     int lastGuest_ = 0;
 };

@@ -34,9 +34,9 @@ Value listOf(const RoleKeys& keys) {
 
 // "hours:minutes:seconds". Residents never sign in, so theirs is made up.
 std::string timeAway(const Player& player) {
-    const std::int64_t seconds =
-        player.resident ? player.level * player.level * 97 % (60 * hour)
-                        : player.world().now() - std::max(player.lastLogin, player.created);
+    const std::int64_t seconds = player.resident
+                                     ? player.level * player.level * 97 % (60 * hour)
+                                     : player.world().now() - std::max(player.lastLogin, player.created);
     return std::to_string(seconds / hour) + ":" + std::to_string(seconds % hour / minute) + ":" +
            std::to_string(seconds % minute);
 }
@@ -193,15 +193,17 @@ void settle(World& world) {
 void morning(World& world) {
     for (Player* resident : world.residents()) {
         if (resident->level % 2 != 0) continue;
-        for (const std::string& key : resident->state<Circle>().friends) sendGift(*resident, world.player(key));
+        for (const std::string& key : resident->state<Circle>().friends)
+            sendGift(*resident, world.player(key));
     }
 }
 
-constexpr Command commands[] = {
-    {"queryFriend", queryFriend},   {"queryAskDB", queryAskDB},    {"getRecommend", getRecommend},
-    {"askForFriend", askForFriend}, {"agreeAskFor", agreeAskFor},  {"fefuseAskFor", fefuseAskFor},
-    {"delFriend", delFriend},       {"sendMP", sendMP},            {"onekeysendMP", onekeysendMP},
-    {"recvMp", recvMp},             {"onekeyRecvMP", onekeyRecvMP}};
+constexpr Command commands[] = {{"queryFriend", queryFriend},   {"queryAskDB", queryAskDB},
+                                {"getRecommend", getRecommend}, {"askForFriend", askForFriend},
+                                {"agreeAskFor", agreeAskFor},   {"fefuseAskFor", fefuseAskFor},
+                                {"delFriend", delFriend},       {"sendMP", sendMP},
+                                {"onekeysendMP", onekeysendMP}, {"recvMp", recvMp},
+                                {"onekeyRecvMP", onekeyRecvMP}};
 
 }  // namespace
 

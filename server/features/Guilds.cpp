@@ -78,7 +78,8 @@ Value infoOf(Player& player) {
 Value purchasesOf(Player& player) {
     Record counts;
     for (const Value& row : player.tables()[shop]) {
-        if (const std::int64_t bought = boughtOfLimit(player, shop, row)) counts.set(row["id"].text(), bought);
+        if (const std::int64_t bought = boughtOfLimit(player, shop, row))
+            counts.set(row["id"].text(), bought);
     }
     return mapBlock(counts);
 }
@@ -123,7 +124,8 @@ void admit(Guild& guild, Player& player) {
 void build(Guild& guild, Player& player, std::int64_t kind) {
     World& world = player.world();
     const std::int64_t exp =
-        systemRow(world, kind == 1 ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp)["value2"].integer();
+        systemRow(world, kind == 1 ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp)["value2"]
+            .integer();
     player.today<Signed>().done = true;
     guild.today<SignIns>().log.push_back(Record{{"role_name", player.name}, {"signin_type", kind}});
     placeOf(guild, player)->contribution += exp;

@@ -67,6 +67,7 @@ constexpr Command commands[] = {{"getMailData", getMailData},
 
 }  // namespace
 
-extern const Feature mailFeature{.commands = commands, .snapshot = snapshot, .settle = settle, .welcome = welcome};
+extern const Feature mailFeature{
+    .commands = commands, .snapshot = snapshot, .settle = settle, .welcome = welcome};
 
 }  // namespace server

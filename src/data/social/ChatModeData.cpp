@@ -22,7 +22,9 @@ constexpr char notOnlineTip[] = "好友不在线";
 
 // Messages of the same moment stay in the order in which they came.
 void store(Array<ChatEntry>& list, const Value& data, std::optional<ChatEntry::Sender> sender) {
-    std::optional<std::int64_t> date = LuaUtil::string2time(data["time"]);
+    // The service may stamp with a number or with a date text.
+    bool isDate = data["time"].view().find(':') != std::string_view::npos;
+    std::optional<std::int64_t> date = isDate ? LuaUtil::string2time(data["time"]) : std::nullopt;
     double time =
         date ? static_cast<double>(*date) : data["time"].number(list.empty() ? 0 : list.back().time);
     auto place = std::ranges::upper_bound(list, time, {}, &ChatEntry::time);

@@ -8,8 +8,10 @@ const Step guildless = given([](server::Player& player) {
     auto& members = server::guildOf(player)->members;
     members.erase(members.begin());
 });
-const Step ordinary = given(
-    [](server::Player& player) { server::guildOf(player)->members.front().title = server::Guild::Ordinary; });
+const Step ordinary = given([](server::Player& player) {
+    auto& members = server::guildOf(player)->members;
+    std::swap(members.front().roleKey, members.back().roleKey);
+});
 
 const Tour stops({
     {"list", {guildless, guild}},

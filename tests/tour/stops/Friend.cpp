@@ -2,14 +2,15 @@
 
 namespace {
 
-const Step friends = view<FriendView>();
+const Step more = "but_mainMore";
+const Step friends = "but_mainFriend";
 
 const Tour stops({
-    {"friends", {friends}},
+    {"friends", {more, friends}},
     {"applications", {onward, Text::friendRequests}},
-    {"add", {friends, Text::addFriendButton, typed("Halcyon")}},
-    {"suggested", {friends, Text::suggestedFriends}},
-    {"nobody", {asNewcomer(), friends}},
+    {"add", {more, friends, Text::addFriendButton, typed("Halcyon")}},
+    {"suggested", {more, friends, Text::suggestedFriends}},
+    {"nobody", {asNewcomer(), more, friends}},
 });
 
 }  // namespace

@@ -26,5 +26,6 @@ void ChatChooseIconNode::choose() {
 }
 
 bool ChatChooseIconNode::isChosen() const {
-    return chatModeData.selectData.type == showData.type && chatModeData.selectData.friendId == showData.friendId;
+    return chatModeData.selectData.type == showData.type &&
+           chatModeData.selectData.friendId == showData.friendId;
 }

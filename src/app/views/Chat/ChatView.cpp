@@ -17,7 +17,7 @@ constexpr Size pitch{185, 66};
 
 ChatView::ChatView() {
     addBoard(this, {620, 890});
-    addSprite9(this, "public_boardSkill.png", {570, 505}, {Display::cx, 744});
+    addSprite9(this, "public_twoFrame.png", {570, 505}, {Display::cx, 744});
     messages_ = addPlaced(this, std::make_unique<ChatScrollNode>(Size{550, 485}), {left, 502});
     addInput();
     addConversations();
@@ -40,7 +40,8 @@ void ChatView::addInput() {
 
 void ChatView::addConversations() {
     addText(this, text(Text::chatChannels), 20, {left + 10, 403}, 0, COLOR_GRAYBROWN);
-    addConversation(this, {ClintEnum::chatWorldMyChannel, text(Text::worldChannel), {}, {}}, {left + 90, 357});
+    addConversation(this, {ClintEnum::chatWorldMyChannel, text(Text::worldChannel), {}, {}},
+                    {left + 90, 357});
     addText(this, text(Text::chatFriends), 20, {left + 10, 308}, 0, COLOR_GRAYBROWN);
 
     auto fill = [this](Node* cell, const std::vector<FriendRecord>& friends) {

@@ -19,7 +19,8 @@ void FamilyApprovalView::showApplicants(const Value& reply) {
 void FamilyApprovalView::fillRow(Node* cell, const Value& applicant) {
     addRowPlate(cell, familyRow);
     addPlayerHead(cell, {applicant["spirit"], applicant["medal"], ""}, {70, 0}, 0.9f);
-    std::string name = "Lv." + applicant["level"].text() + " " + oneLine(applicant["role_name"].text(), 22, 250);
+    std::string name =
+        "Lv." + applicant["level"].text() + " " + oneLine(applicant["role_name"].text(), 22, 250);
     addBoxText(cell, name + " Vip." + applicant["vip"].text(), 22, {132, 14, 410, 32}, Align::Left,
                COLOR_GRAYBROWN);
     addBoxText(cell, text(Text::asksToJoin), 20, {132, -39, 170, 30});

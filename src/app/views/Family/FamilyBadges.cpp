@@ -10,8 +10,9 @@ FamilyStageRed::FamilyStageRed()
     : RedDotNode({FamilyStageModeData::eventAward}, [] { return familyStageModeData.showsBadge(); }) {}
 
 FamilyStageCalAwardRed::FamilyStageCalAwardRed()
-    : RedDotNode({FamilyStageModeData::eventAward},
-                 [] { return familyStageModeData.leftCount > 0 || familyStageModeData.isRedForStageAward(); }) {}
+    : RedDotNode({FamilyStageModeData::eventAward}, [] {
+          return familyStageModeData.leftCount > 0 || familyStageModeData.isRedForStageAward();
+      }) {}
 
 FamilyStageRewardRed::FamilyStageRewardRed()
     : RedDotNode({FamilyStageModeData::eventAward}, [] { return familyStageModeData.isRedForAward(); }) {}

@@ -26,7 +26,8 @@ FamilyFightNode::FamilyFightNode() : shownStage_(familyStageModeData.getMaxStage
     addSprite9(this, "public_twoFrame.png", {610, 265}, {Display::cx, 277});
     addSprite(this, "public_twoFrameLine", {Display::cx, 245});
     page_ = add<Node>();
-    arrows_ = addPageArrows(this, {Display::cx, 660}, 275, [this](int way) { turn(way); }, 1);
+    arrows_ = addPageArrows(
+        this, {Display::cx, 660}, 275, [this](int way) { turn(way); }, 1);
     addBar();
     addButtons();
 }
@@ -50,7 +51,8 @@ void FamilyFightNode::addButtons() {
     badge->putOnCorner();
     fightBadge_ = badge;
 
-    claim_ = addClaim(this, buttonPlace, [this] { claim(); }, "btn_normalYello.png");
+    claim_ = addClaim(
+        this, buttonPlace, [this] { claim(); }, "btn_normalYello.png");
     claim_->button()->add<FamilyStageCalAwardRed>()->putOnCorner();
 }
 

@@ -27,9 +27,10 @@ void addHeader(Node* parent, int textId, float y) {
 
 void fillLogLine(Node* cell, const FamilyObject::SignIn& entry) {
     bool plain = entry.signin_type == 1;
-    std::string line = oneLine(entry.role_name, 20, 220) + " " + text(plain ? Text::build : Text::bigBuild) +
-                       " " + text(Text::guild) + (LuaUtil::language == "en" ? " " : "") + text(Text::exp) + "+" +
-                       std::to_string(systemNumber(plain ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp));
+    std::string line =
+        oneLine(entry.role_name, 20, 220) + " " + text(plain ? Text::build : Text::bigBuild) + " " +
+        text(Text::guild) + (LuaUtil::language == "en" ? " " : "") + text(Text::exp) + "+" +
+        std::to_string(systemNumber(plain ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp));
     fitWidth(addText(cell, line, 20, {}, 0, COLOR_TIANLAN), width - 50);
 }
 
@@ -56,7 +57,8 @@ void FamilyInfoNode::addGuild() {
     constexpr float x = 165;
     addPlate(changing_, 795, 130);
     addCrest(changing_, familyObject.familyLevel, {102, 860});
-    addText(changing_, oneLine(familyObject.familyName.value_or(""), 26, 410), 26, {x, 895}, 0, COLOR_GRAYBROWN);
+    addText(changing_, oneLine(familyObject.familyName.value_or(""), 26, 410), 26, {x, 895}, 0,
+            COLOR_GRAYBROWN);
     addText(changing_, leaderText(familyModeData.fmilyBossName, 260), 20, {x, 859});
     addHeadCount(changing_, familyObject.cnt, tableRow("familyLv", familyObject.familyLevel)["peopleNum"],
                  {450, 859}, false);
@@ -102,7 +104,8 @@ UIButton* FamilyInfoNode::addSignIn(bool paid, float x) {
     Prices costs = FamilyModeData::getSignXiaohao();
     if (paid && !costs.empty()) addLine(Text::costCaption, costs[0], 470);
     return addButton(this, paid ? "btn_normalYello.png" : "btn_normalGreen.png",
-                     text(paid ? Text::bigBuild : Text::dailySignIn), {x, 566}, [this, paid] { signIn(paid); });
+                     text(paid ? Text::bigBuild : Text::dailySignIn), {x, 566},
+                     [this, paid] { signIn(paid); });
 }
 
 void FamilyInfoNode::signIn(bool paid) {

@@ -35,5 +35,6 @@ void addGuildRow(Node* cell, const Value& guild, const Value& mostMembers) {
 
 void addCountBar(Node* parent, Vec2 place, float length, double share, std::string_view count) {
     addBar(parent, place, share)->setScale(length / MaskedBar::length, 1);
-    addText(parent, count, 18, place + Vec2{length / 2, 0}, 0.5f);
+    // The usual thin rim is lost on the bar's yellow.
+    addText(parent, count, 18, place + Vec2{length / 2, 0}, 0.5f)->setOutline(UILabel::outline, 2);
 }

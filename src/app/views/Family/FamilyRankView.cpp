@@ -5,7 +5,8 @@
 
 void FamilyRankView::reflish(const Value& reply) {
     removeAllChildren();
-    addList(this, familyTabList, familyRow.height, reply["familyRanking"], [](Node* cell, const Value& guild) {
-        addGuildRow(cell, guild, tableRow("familyLv", guild["f_level"])["peopleNum"]);
-    });
+    addList(this, familyTabList, familyRow.height, reply["familyRanking"],
+            [](Node* cell, const Value& guild) {
+                addGuildRow(cell, guild, tableRow("familyLv", guild["f_level"])["peopleNum"]);
+            });
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr GoodsStyle style{.row = familyRow, .iconScale = 0.8f, .priceScale = 0.55f};
+constexpr GoodsStyle style{.row = {familyRow.width, 148}, .iconScale = 0.8f, .priceScale = 0.55f};
 
 // In the order of FamilyModeData::Limit.
 constexpr int limitTexts[] = {Text::lifetimeLimit, Text::monthlyLimit, Text::weeklyLimit, Text::dailyLimit};
@@ -22,7 +22,7 @@ FamilyShopNode::FamilyShopNode() {
     const auto& table = JsonManager::getJson("familyShop");
     Array<Value> rows(table.begin(), table.end());
     rows.sortByKey([](const Value& row) { return row["sequence"].number(); });
-    addList(this, familyTabList, familyRow.height, rows,
+    addList(this, familyTabList, style.row.height, rows,
             [this](Node* cell, const Value& row) { fillRow(cell, row); });
 }
 

@@ -8,7 +8,7 @@
 
 FamilySuipianChooseNode::FamilySuipianChooseNode(const ViewData& data) : chosen_(data.handler("chosen")) {
     isShowTitle = false;
-    addBoard(this, {620, 890}, text(Text::wishingWall));
+    addBoard(this, {620, 890}, text(Text::choose));
     addList(this, {35, 165, familyRow.width, 815}, familyRow.height, cardModeData.cardSortAry,
             [this](Node* cell, std::int64_t uid) {
                 if (auto hero = cardModeData.roleCardList.get(uid)) fillRow(cell, *hero);

@@ -17,7 +17,7 @@ constexpr Vec2 panelButton{530, panelY};
 // A wish for a fragment that has no rule has no target either.
 void addProgress(Node* parent, const FamilyGiftModeData::Wish& wish, Vec2 place) {
     if (auto rule = FamilyGiftModeData::getGiftConfig(wish.wish_item))
-        addCountBar(parent, place, 260, rule->progress(wish),
+        addCountBar(parent, place, 250, rule->progress(wish),
                     std::to_string(wish.total_num) + "/" + std::to_string(rule->target));
 }
 
@@ -62,11 +62,12 @@ void FamilySuipianNode::fillRow(Node* cell, const Wish& wish) {
 
     Price price{ClintEnum::familyCoin, rule->price};
     UIButton* button =
-        addButton(cell, "btn_normalYello.png", {}, {484, -20}, [this, wish, price] { donate(wish, price); });
-    button->setSize(144, 56);
-    lineUp({addItemPicture(button, price.item, {}, 0.36f), addText(button, std::to_string(price.amount), 18, {}),
-            addText(button, text(Text::donate), 18, {})},
-           {70, 29}, 0.5f, 3);
+        addButton(cell, "btn_normalYello.png", {}, {481, -20}, [this, wish, price] { donate(wish, price); });
+    button->setSize(150, 56);
+    lineUp(
+        {addItemPicture(button, price.item, {}, 0.36f), addText(button, std::to_string(price.amount), 18, {}),
+         addText(button, text(Text::donate), 18, {})},
+        {73, 29}, 0.5f, 6);
 }
 
 void FamilySuipianNode::donate(const Wish& wish, const Price& price) {

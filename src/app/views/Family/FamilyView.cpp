@@ -42,8 +42,8 @@ Node* FamilyView::addTile(Node* area, int number, Handler<> open) {
     addSprite(tile, "uiFamily/family_method" + std::to_string(number), middle);
     addSprite(tile, "uiFamily/family_bigFrame", middle);
 
-    constexpr Vec2 plate{150, 190};
-    addSprite9(tile, "uiChallenge/challenge_nameUnder", {240, 50}, plate);
-    fitWidth(addText(tile, text(Text::guildHall + number - 1), 28, plate, 0.5f, COLOR_GRAYBROWN), 210);
+    constexpr Vec2 plate{135, 190};
+    addSprite9(tile, "uiChallenge/challenge_nameUnder", {230, 50}, plate);
+    fitWidth(addText(tile, text(Text::guildHall + number - 1), 28, plate, 0.5f, COLOR_GRAYBROWN), 190);
     return tile;
 }

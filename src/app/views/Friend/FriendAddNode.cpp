@@ -8,8 +8,9 @@ FriendAddNode::FriendAddNode() {
     addText(this, text(Text::enterPlayerName), 26, {Display::cx, board.y + 245}, 0.5f, COLOR_GRAYBROWN);
     TextEntry* name = addTextEntry(this, {}, {Display::cx, board.y + 168});
     name->setMaxLength(20);
-    addButton(this, "btn_normalBlue.png", text(Text::addFriendButton), {Display::cx, board.y + 70}, [this, name] {
-        request(this, "askForFriend", {{"targetID", name->text()}},
-                [] { display.showTip(text(Text::friendRequestSent)); });
-    });
+    addButton(this, "btn_normalBlue.png", text(Text::addFriendButton), {Display::cx, board.y + 70},
+              [this, name] {
+                  request(this, "askForFriend", {{"targetID", name->text()}},
+                          [] { display.showTip(text(Text::friendRequestSent)); });
+              });
 }

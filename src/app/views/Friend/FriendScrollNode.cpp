@@ -26,7 +26,8 @@ void FriendScrollNode::showApplicants(const Value& data) {
 
 void FriendScrollNode::show(const Array<FriendRecord>& players, Controls addControls) {
     // The same kind of list stays scrolled as it was; the other begins at its top.
-    if (std::exchange(controls_, addControls) != addControls && list_) std::exchange(list_, nullptr)->remove();
+    if (std::exchange(controls_, addControls) != addControls && list_)
+        std::exchange(list_, nullptr)->remove();
     auto fill = [this, addControls](Node* cell, const FriendRecord& player) {
         addRowPlate(cell, row);
         addPlayerHead(cell, {player.spirit, player.medal, player.friendId}, {68, 0}, 0.9f);
@@ -47,8 +48,9 @@ void FriendScrollNode::addGifts(Node* cell, const FriendRecord& player) {
             exchangeGift("recvMp", {{"friendArr", Value::list({account})}}, Text::energyReceived);
         });
     if (!friendModeData.getFriendIsMp(player.friendId))
-        addButton(cell, "btn_smallYello.png", text(Text::sendEnergy), rightButton,
-                  [this, account] { exchangeGift("sendMP", {{"friendID", account}}, Text::energySent); });
+        addButton(cell, "btn_smallYello.png", text(Text::sendEnergy), rightButton, [this, account] {
+            exchangeGift("sendMP", {{"friendID", account}}, Text::energySent);
+        });
 }
 
 void FriendScrollNode::exchangeGift(const char* command, Record fields, int tip) {
@@ -62,6 +64,8 @@ void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {
     auto answer = [this, account = LuaUtil::getUUID(player.friendId)](const char* command) {
         request(this, command, {{"targetID", account}}, [] { announce(FriendModeData::evnetFefuseAskFor); });
     };
-    addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton, [answer] { answer("fefuseAskFor"); });
-    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton, [answer] { answer("agreeAskFor"); });
+    addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton,
+              [answer] { answer("fefuseAskFor"); });
+    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton,
+              [answer] { answer("agreeAskFor"); });
 }

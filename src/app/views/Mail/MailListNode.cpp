@@ -20,11 +20,16 @@ MailListNode::MailListNode(const ViewData& index) {
 
     Rect board = addBoard(this, {570, claimable ? 570.0f : attached ? 490.0f : 370.0f});
     float top = board.y + board.height;
-    addText(this, oneLine(mail.title, 26, 460), 26, {Display::cx, top - 50}, 0.5f, COLOR_GRAYBROWN);
-    addSprite9(this, "public_boardSkill.png", {520, 250}, {Display::cx, top - 215});
+    addBoxText(this, oneLine(mail.title, 19, 460), 26, {90, top - 69, 460, 38}, Align::Center,
+               COLOR_GRAYBROWN);
+    addSprite9(this, "public_twoFrame.png", {520, 250}, {Display::cx, top - 215});
     add<ScrollText>(Rect{82, top - 325, 486, 220})->addParagraph(mail.content, 22);
     addRewards(this, mail.attachments(), {Display::cx, top - 408},
-               {.pitch = 104, .scale = 0.9f, .centred = true, .count = RewardCount::OnItemsAndEquipment, .width = 520});
+               {.pitch = 104,
+                .scale = 0.9f,
+                .centred = true,
+                .count = RewardCount::OnItemsAndEquipment,
+                .width = 520});
 
     if (claimable)
         addButton(this, "btn_normalYello.png", text(Text::claim), {Display::cx, board.y + 62},

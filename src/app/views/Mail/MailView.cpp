@@ -22,7 +22,9 @@ void fillRow(Node* cell, const MailRecord& mail, int index) {
         // A tap anywhere on the row opens the mail, and nothing beside it.
         icon->setEventListener([] {});
     }
-    addText(cell, oneLine(mail.title, 24, 335), 24, {130, 21}, 0, read ? COLOR_QUALITY_A : COLOR_GRAYBROWN);
+    // A long title shrinks a little before it is cut.
+    addBoxText(cell, oneLine(mail.title, 19, 335), 24, {130, 3, 335, 36}, Align::Left,
+               read ? COLOR_QUALITY_A : COLOR_GRAYBROWN);
     addText(cell, oneLine(text(Text::date) + ":" + mail.date(), 20, 335), 20, {130, -21}, 0, COLOR_QUALITY_A);
     addText(cell, text(read ? Text::mailRead : Text::mailUnread), 22, {512, 0}, 0.5f,
             read ? COLOR_QUALITY_A : COLOR_GREEN);
@@ -40,6 +42,7 @@ MailView::MailView() {
 }
 
 void MailView::redraw() {
-    list_ = addList(this, {35, 240, row.width, 740}, row.height, mailModeData.mailList, fillRow)->replace(list_);
+    list_ =
+        addList(this, {35, 240, row.width, 740}, row.height, mailModeData.mailList, fillRow)->replace(list_);
     list_->scrollView()->setBounce(true);
 }
