@@ -60,6 +60,7 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     Goods goods(row);
     goods.prices = pricesInSlots(row, 3);
     goods.discount.clear();
+    if (goods.thing.type == ClintEnum::card) goods.name.clear();
     auto* line = cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
     if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
 

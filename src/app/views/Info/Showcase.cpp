@@ -16,15 +16,15 @@ SpineManager::Figure plainFigure(const Value& data) {
 
 }  // namespace
 
-Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, Vec2 burstPlace, bool withTitle) {
-    if (withTitle) addTitle(this, text(Text::newSkin), {320, 1000});
-    showAction_ = addPlaced(this, SpineManager::create("res/commonNo/effect/battle/show"), burstPlace);
+Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, const Look& look) {
+    if (look.withTitle) addTitle(this, text(Text::newSkin), {320, 1000});
+    showAction_ = addPlaced(this, SpineManager::create("res/commonNo/effect/battle/show"), look.burstPlace);
     hero_ = addPlaced(this, std::make_unique<Node>(), {320, 490}, 0);
     hero_->addChild(std::move(figure));
-    addLabels(tableRow("card", card));
+    addLabels(tableRow("card", card), look.gapAboveRoles);
 }
 
-void Showcase::addLabels(const Value& cardConfig) {
+void Showcase::addLabels(const Value& cardConfig, float gapAboveRoles) {
     constexpr float size = 30;
     Color quality = LuaUtil::getColorByBasic(cardConfig["aptitude"].number() - 11);
     addText(hero_, cardConfig[LuaUtil::languageColumn("name_")].text(), size, {10, 545}, 0.5f, quality);
@@ -32,8 +32,9 @@ void Showcase::addLabels(const Value& cardConfig) {
     addText(hero_, text(Text::aptitude), size, {-250, 420}, 1, COLOR_JINSE);
     addText(hero_, cardConfig["aptitude"].text(), size, {-250, 380}, 1, quality);
 
-    float y = 100;
+    float y = 100 + gapAboveRoles;
     addText(hero_, text(Text::heroRoles), size, {350, y}, 1, COLOR_JINSE);
+    y -= gapAboveRoles;
     for (const std::string& role : CsvStrSplit(cardConfig[LuaUtil::languageColumn("position_")].text(), ","))
         addText(hero_, role, size, {350, y -= 40}, 1);
 }
@@ -48,14 +49,15 @@ void Showcase::onEnter() {
 }
 
 ShowHeroSkinNode::ShowHeroSkinNode(const ViewData& data)
-    : Showcase(data["cardId"], plainFigure(data), {Display::cx, Display::cy}, data["skinId"].present()) {
+    : Showcase(data["cardId"], plainFigure(data),
+               {{Display::cx, Display::cy}, data["skinId"].present(), 40}) {
     addTapArea(this, everywhere, {Display::cx, Display::cy}, [this] {
         display.closeView(this);
     })->setSwallowTouches(true);
 }
 
 ShowHeroSkinNodeDrew::ShowHeroSkinNodeDrew(const ViewData& data)
-    : Showcase(data["cardId"], SpineManager::createSpineBySkin(data["skinId"]), {320, 640}, true) {}
+    : Showcase(data["cardId"], SpineManager::createSpineBySkin(data["skinId"]), {{320, 640}, true, 0}) {}
 
 void ShowHeroSkinNodeDrew::revealed() {
     addTapArea(this, everywhere, {Display::cx, 65}, [this] { display.closeView(this); });

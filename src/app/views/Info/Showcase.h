@@ -8,14 +8,20 @@ class SkeletonNode;
 // roles around it.
 class Showcase : public View {
 protected:
-    Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, Vec2 burstPlace, bool withTitle);
+    struct Look {
+        Vec2 burstPlace;
+        bool withTitle;
+        float gapAboveRoles;
+    };
+
+    Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, const Look& look);
 
     void onEnter() override;
     // The hero has its full size.
     virtual void revealed() {}
 
 private:
-    void addLabels(const Value& cardConfig);
+    void addLabels(const Value& cardConfig, float gapAboveRoles);
 
     SkeletonNode* showAction_;
     Node* hero_;
