@@ -57,7 +57,7 @@ void oneKeyEquip(Call& call) {
 
 // One level, up to the player's own; false when that or the gold forbids it.
 bool levelUp(Call& call, Equip& piece) {
-    const std::int64_t cost = call.world.tables["level"].find(piece.level + 1)["equipUp"].integer();
+    const std::int64_t cost = call.world.tables["level"].find(piece.level)["equipUp"].integer();
     if (piece.level >= call.player.level || call.player.gold < cost) return false;
     call.player.spend(ClintEnum::gold, cost);
     ++piece.level;

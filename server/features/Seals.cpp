@@ -51,15 +51,15 @@ void bloodLvUp(Call& call) {
 }
 
 struct Summons {
-    bool free = true;  // the first one costs nothing
+    bool free = true;  // the first one of a day costs nothing
 };
 
 // The settings 65 to 67 hold the prices: one draw for an item, one and ten for diamonds.
 void summonBloodAward(Call& call) {
     const std::int64_t count = call.id("ct");
-    const bool diamonds = call.fields["isDiamond"].boolean();
+    const bool diamonds = call.flag("isDiamond");
     require(count == 1 || (count == 10 && diamonds), badRequest);
-    bool& free = call.player.state<Summons>().free;
+    bool& free = call.player.today<Summons>().free;
     if (count == 1 && diamonds && free) {
         free = false;
     } else {
@@ -88,7 +88,7 @@ void summonBloodAward(Call& call) {
 void sellBloodByAry(Call& call) {
     std::vector<Value> sold;
     std::int64_t coins = 0;
-    for (const Value& uid : call.fields["sellList"]) {
+    for (const Value& uid : call.list("sellList")) {
         const Seal& seal = call.player.seal(uid.integer());
         require(seal.position == 0, badRequest);
         const Value row = rowOf(call, seal);
@@ -107,7 +107,29 @@ void sellBloodByAry(Call& call) {
 void snapshot(Call& call) {
     call.reply.set("roleBlood", recordsOf(call.player.seals))
         .set("bloodBattle", call.player.sealBlock())
-        .set("freeBlood", call.player.state<Summons>().free);
+        .set("freeBlood", call.player.today<Summons>().free);
+}
+
+// The veteran wears just enough of the two finest grades to level seals, and has one slot free.
+void settle(World& world) {
+    Player& veteran = world.veteran();
+    std::vector<std::int64_t> kinds[2];
+    for (const Value& row : world.tables["blood"]) {
+        const std::int64_t grade = row["aptitude"].integer() - 19;
+        if (grade == 0 || grade == 1) kinds[grade].push_back(row["id"].integer());
+    }
+    for (auto& [uid, seal] : veteran.seals) seal.position = seal.slot = 0;
+    for (std::int64_t position = 1; position <= 6; ++position) {
+        for (std::int64_t slot = 1; slot <= 9; ++slot) {
+            const auto& grade = kinds[slot % 2];
+            veteran.gain(ClintEnum::zhouyin,
+                         grade.at(static_cast<std::size_t>(position + slot / 2) % grade.size()), 1);
+            Seal& seal = veteran.seals.rbegin()->second;
+            seal.position = position;
+            seal.slot = slot;
+            seal.level = slot <= 3 ? 4 - slot : 0;
+        }
+    }
 }
 
 constexpr Command commands[] = {
@@ -118,6 +140,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature sealsFeature{commands, snapshot};
+extern const Feature sealsFeature{.commands = commands, .snapshot = snapshot, .settle = settle};
 
 }  // namespace server

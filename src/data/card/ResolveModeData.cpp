@@ -3,6 +3,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/Price.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
@@ -10,6 +11,8 @@
 ResolveModeData resolveModeData;
 
 namespace {
+
+constexpr std::int64_t feePerSkillLevel = 200;
 
 // The places of a list are no unique ids, so only a map names any.
 Array<std::int64_t> uidsOf(const Value& map) {
@@ -91,6 +94,49 @@ std::int64_t ResolveModeData::getCardResolveCost(std::int64_t uid) {
 std::int64_t ResolveModeData::getEquipResolveCost(std::int64_t uid) {
     auto piece = equipModeData.equipList.get(uid);
     return piece ? feeAt(piece->equipJinjie) : 0;
+}
+
+int ResolveModeData::skillLevel(std::int64_t skill) {
+    auto owned = cardModeData.criSkillNew.find(skill);
+    return owned == cardModeData.criSkillNew.end() ? 0 : owned->second;
+}
+
+std::int64_t ResolveModeData::getSkillResolveCost(std::int64_t skill) {
+    return feePerSkillLevel * skillLevel(skill);
+}
+
+AwardList ResolveModeData::getSkillResolveMaterial(std::int64_t skill) {
+    std::map<std::int64_t, std::int64_t> totals;
+    auto add = [&totals](const Prices& items) {
+        for (const Price& item : items) totals[item.item] += item.amount;
+    };
+    Prices manual = pricesInList(tableRow("item", tableRow("skill", skill)["toItem"])["skillBookSell"]);
+    add(manual);
+    for (int level = 1; level <= skillLevel(skill); ++level) {
+        Value cost = tableRow("skillUniqueLevel", level);
+        if (cost.isAbsent()) break;
+        add(pricesInSlots(cost, 3, "need", "num"));
+        if (cost["needSkillBook"].integer() > 0) add(manual);
+    }
+
+    AwardList materials;
+    for (const auto& [item, count] : totals) materials.push({ClintEnum::item, item, count});
+    return materials;
+}
+
+void ResolveModeData::forgetHero(std::int64_t uid) {
+    cardModeData.removeCards({uid});
+    dataEvent.dispatchEventSync({resolveCardEvent});
+}
+
+void ResolveModeData::forgetEquipment(std::int64_t uid) {
+    equipModeData.equipList.erase(uid);
+    dataEvent.dispatchEventSync({resolveEquipEvent});
+}
+
+void ResolveModeData::forgetExclusive(std::int64_t uid) {
+    equipModeData.equipList.erase(uid);
+    dataEvent.dispatchEventSync({resolveEquipExclusiveEvent});
 }
 
 std::optional<std::int64_t> ResolveModeData::getWhiteCardResolveEach(int aptitude) {

@@ -14,7 +14,7 @@ class DOEquipObject;
 // Decomposition, which turns a hero or a piece of equipment back into materials for diamonds. The
 // server says what may be decomposed and what it would yield; the model keeps the last answer of
 // each kind. The reply to a single decomposition does not say what went, so whoever asked for it
-// takes the thing out of its model and raises the event.
+// tells this model, which takes the thing away and raises the event.
 struct ResolveModeData {
     static constexpr char resolveCardEvent[] = "resolveCardEvent";
     static constexpr char resolveEquipEvent[] = "resolveEquipEvent";
@@ -46,6 +46,17 @@ struct ResolveModeData {
     static std::int64_t getCardResolveCost(std::int64_t uid);
     static std::int64_t getEquipResolveCost(std::int64_t uid);
     static std::int64_t getEquipExclusiveResolveCost(std::int64_t uid) { return getEquipResolveCost(uid); }
+    // A unique skill is priced by the client alone, by its level, which is counted from 0. It returns
+    // what its manuals are worth and the items that its levels took.
+    static int skillLevel(std::int64_t skill);
+    static std::int64_t getSkillResolveCost(std::int64_t skill);
+    static AwardList getSkillResolveMaterial(std::int64_t skill);
+
+    // The server has decomposed the thing of this unique id.
+    static void forgetHero(std::int64_t uid);
+    static void forgetEquipment(std::int64_t uid);
+    static void forgetExclusive(std::int64_t uid);
+
     // What one hero of an aptitude yields when all white heroes go at once.
     static std::optional<std::int64_t> getWhiteCardResolveEach(int aptitude);
 };

@@ -1,0 +1,224 @@
+#include <map>
+#include <vector>
+
+#include "server/Command.h"
+#include "server/NewPlayer.h"
+#include "src/enum/ClintEnum.h"
+#include "src/enum/SystemRow.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::int64_t whiteAptitude = 15;
+constexpr std::int64_t feePerSkillLevel = 200;
+
+// What a thing falls into, and what that costs.
+struct Yield {
+    std::map<std::int64_t, std::int64_t> items;
+    std::vector<std::pair<std::int64_t, std::int64_t>> heroes;  // card and evolution
+    std::vector<Value> pieces;
+    std::int64_t fee = 0;
+
+    void addPairs(const Value& list) {
+        for (const Value& pair : list.decoded()) items[pair.entry(1).integer()] += pair.entry(2).integer();
+    }
+
+    void addNeeds(const Value& row, int slots) {
+        for (int n = 1; n <= slots; ++n) {
+            const std::int64_t item = row["need" + std::to_string(n)].integer();
+            if (item > 0) items[item] += row["num" + std::to_string(n)].integer();
+        }
+    }
+
+    // A step of evolution or awakening of the piece.
+    void addStep(const Value& row, const Equip& piece) {
+        addNeeds(row, 5);
+        items[ClintEnum::gold] += row["goldCost"].integer();
+        if (row["needEquip"].integer() > 0) pieces.emplace_back(piece.id);
+    }
+
+    Value block() const {
+        Record counts;
+        for (const auto& [item, count] : items) counts.set(std::to_string(item), count);
+        Record block{{"itemArr", mapBlock(counts)}};
+        std::vector<Value> cards;
+        for (const auto& [card, evolution] : heroes) cards.push_back(Value::list({card, evolution + 1}));
+        if (!cards.empty()) block.set("cardArr", Value::list(cards));
+        if (!pieces.empty()) block.set("equipArr", Value::list(pieces));
+        return block;
+    }
+
+    void grant(Player& player) const {
+        player.spend(ClintEnum::diamond, fee);
+        for (const auto& [item, count] : items) player.gain(ClintEnum::item, item, count);
+        for (const Value& piece : pieces) player.gain(ClintEnum::equip, piece.integer(), 1);
+        for (const auto& [card, evolution] : heroes) {
+            player.gain(ClintEnum::card, card, 1);
+            evolveTo(player, player.heroes.rbegin()->second, evolution);
+        }
+    }
+};
+
+std::int64_t feeAt(Call& call, std::int64_t evolution) {
+    return call.world.tables["decomposeCost"].find(evolution)["cost"].integer();
+}
+
+bool isFree(const Player& player, const Hero& hero) {
+    return !player.inTeam(hero.uid) && !player.inAssist(hero.uid);
+}
+
+// A hero gives summon coins by its aptitude, and what its evolutions took.
+Yield yieldOf(Call& call, const Hero& hero) {
+    require(isFree(call.player, hero), badRequest);
+    const Value card = call.row("card", hero.card);
+    Yield yield{.fee = feeAt(call, hero.evolution)};
+    for (const Value& pair : call.row("system", SystemRow::salvageYields)["value1"].decoded()) {
+        if (pair.entry(1).sameId(card["aptitude"]))
+            yield.items[ClintEnum::SummonCoin] = pair.entry(2).integer();
+    }
+    for (std::int64_t step = 1; step <= hero.evolution; ++step) {
+        yield.addPairs(card["needEvoItem" + std::to_string(step)]);
+        for (const Value& copy : card["needCard" + std::to_string(step)].decoded())
+            yield.heroes.emplace_back(copy.entry(1).integer(), copy.entry(2).integer());
+    }
+    return yield;
+}
+
+bool isExclusive(Call& call, const Equip& piece) {
+    return call.row("equip", piece.id)["wholly"].integer() == 2;
+}
+
+// A piece gives all that was spent on it, and for itself the items of a first evolution.
+Yield yieldOf(Call& call, const Equip& piece, bool exclusive) {
+    require(piece.position == 0, "equipIsPos");
+    require(isExclusive(call, piece) == exclusive, badRequest);
+    GameTables& tables = call.world.tables;
+    const Table& evolutions = tables[exclusive ? "equipExclusiveUpgrade" : "equipEvo"];
+
+    Yield yield{.fee = feeAt(call, piece.evolution)};
+    yield.addNeeds(evolutions.find(1), 5);
+    for (std::int64_t level = 1; level < piece.level; ++level)
+        yield.items[ClintEnum::gold] += tables["level"].find(level)["equipUp"].integer();
+    for (std::int64_t step = 1; step <= piece.evolution; ++step) yield.addStep(evolutions.find(step), piece);
+    for (std::int64_t step = 1; step <= piece.awakening; ++step)
+        yield.addStep(tables["equipWake"].find(step), piece);
+    return yield;
+}
+
+void getResolubleList(Call& call) {
+    Record uids;
+    for (const auto& [uid, hero] : call.player.heroes) {
+        if (isFree(call.player, hero)) uids.set(std::to_string(uid), hero.card);
+    }
+    call.reply.set("resolubleList", mapBlock(uids));
+}
+
+void getResolveMaterials(Call& call) {
+    call.reply.set("materialsArr", yieldOf(call, call.player.hero(call.number("cardUid"))).block());
+}
+
+void cardResolve(Call& call) {
+    const std::int64_t uid = call.number("cardUid");
+    yieldOf(call, call.player.hero(uid)).grant(call.player);
+    call.player.heroes.erase(uid);
+}
+
+// The white heroes that stand nowhere and on which nothing was spent.
+std::vector<std::int64_t> whiteHeroes(Call& call) {
+    std::vector<std::int64_t> uids;
+    for (const auto& [uid, hero] : call.player.heroes) {
+        const bool isWhite = call.row("card", hero.card)["aptitude"].integer() == whiteAptitude;
+        if (isWhite && hero.level == 1 && hero.evolution == 0 && isFree(call.player, hero))
+            uids.push_back(uid);
+    }
+    return uids;
+}
+
+void getOneKeyNum2(Call& call) {
+    call.reply.set("whiteCardNum", whiteHeroes(call).size());
+}
+
+// These go without a fee.
+void onekeyResolveWhiteCard(Call& call) {
+    Player& player = call.player;
+    require(player.vip() >= call.row("system", SystemRow::salvageAllVip)["value2"].integer(),
+            "mall_buy_vip_none");
+    Record gone;
+    for (const std::int64_t uid : whiteHeroes(call)) {
+        Yield yield = yieldOf(call, player.hero(uid));
+        yield.fee = 0;
+        yield.grant(player);
+        gone.set(std::to_string(uid), player.hero(uid).card);
+        player.heroes.erase(uid);
+    }
+    call.reply.set("resolveList", mapBlock(gone));
+}
+
+template <bool exclusive>
+void listPieces(Call& call) {
+    Record uids;
+    for (const auto& [uid, piece] : call.player.equips) {
+        if (piece.position == 0 && isExclusive(call, piece) == exclusive)
+            uids.set(std::to_string(uid), piece.id);
+    }
+    call.reply.set("equipResolubleList", mapBlock(uids));
+}
+
+template <bool exclusive>
+void previewPiece(Call& call) {
+    call.reply.set("equipMaterialsArr",
+                   yieldOf(call, call.player.equip(call.number("equipUid")), exclusive).block());
+}
+
+template <bool exclusive>
+void resolvePiece(Call& call) {
+    const std::int64_t uid = call.number("equipUid");
+    yieldOf(call, call.player.equip(uid), exclusive).grant(call.player);
+    call.player.equips.erase(uid);
+}
+
+// A unique skill gives what each of its manuals is worth, and the items of its levels.
+void resolveSkill(Call& call) {
+    Player& player = call.player;
+    const std::int64_t skill = call.digits("criSkill");
+    require(player.uniqueSkills.contains(skill), badRequest);
+    const std::int64_t level = player.uniqueSkills[skill];
+    const Value manual = call.row("item", call.row("skill", skill)["toItem"].integer())["skillBookSell"];
+
+    Yield yield{.fee = feePerSkillLevel * level};
+    yield.addPairs(manual);
+    for (std::int64_t step = 1; step <= level; ++step) {
+        const Value row = call.row("skillUniqueLevel", step);
+        yield.addNeeds(row, 3);
+        if (row["needSkillBook"].integer() > 0) yield.addPairs(manual);
+    }
+    yield.grant(player);
+
+    player.uniqueSkills.erase(skill);
+    for (auto& [uid, hero] : player.heroes) {
+        if (hero.uniqueSkill == skill) hero.uniqueSkill = 0;
+    }
+    call.reply.set("delSkill", std::to_string(skill));
+}
+
+constexpr Command commands[] = {
+    {"getResolubleList", getResolubleList},
+    {"getResolveMaterials", getResolveMaterials},
+    {"cardResolve", cardResolve},
+    {"getOneKeyNum2", getOneKeyNum2},
+    {"onekeyResolveWhiteCard", onekeyResolveWhiteCard},
+    {"getEquipResolubleList", listPieces<false>},
+    {"getEquipResolveMaterials", previewPiece<false>},
+    {"equipResolve", resolvePiece<false>},
+    {"getEquipExclusiveResolubleList", listPieces<true>},
+    {"getEquipExclusiveResolveMaterials", previewPiece<true>},
+    {"equipExclusiveResolve", resolvePiece<true>},
+    {"resolveSkill", resolveSkill},
+};
+
+}  // namespace
+
+extern const Feature salvageFeature{commands};
+
+}  // namespace server

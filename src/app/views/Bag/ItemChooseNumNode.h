@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "src/common/AwardEntry.h"
+#include "src/display/View.h"
+
+class CountStepper;
+class Label;
+
+// Asks how many of an item are to be used and, for a box with a choice, for which reward.
+//
+// It is opened with `type`, the command to send, and `id`, the item's id as text.
+class ItemChooseNumNode : public View {
+public:
+    explicit ItemChooseNumNode(const ViewData& data);
+
+private:
+    void addChoices(const AwardList& rewards);
+    void addCounter();
+    // Keeps the count within what the bag holds now, and writes it.
+    void updataTxt();
+    std::int64_t owned() const;
+    void confirm();
+
+    std::string command_;
+    Value itemId_;
+    std::vector<Node*> marks_;         // one for each reward of a choice
+    std::size_t chosen_ = 0;           // counted from 1
+    CountStepper* counter_ = nullptr;  // null for an item that is owned once
+    Label* total_ = nullptr;
+};

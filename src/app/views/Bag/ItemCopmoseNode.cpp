@@ -1,0 +1,48 @@
+#include "src/app/views/Bag/ItemCopmoseNode.h"
+
+#include "src/app/widgets/CountStepper.h"
+#include "src/app/widgets/ItemIcon.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/ItemModeData.h"
+#include "src/display/Kit.h"
+
+ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
+    addBoard(this, {529, 780}, text(Text::combineTitle));
+    std::optional<Recipe> recipe = recipeOf(tableRow("item", oldItemId_));
+    if (!recipe) return;
+    recipe_ = *recipe;
+
+    addSprite(this, "public_twoFrameLine", {Display::cx, 912})->setScale(0.9f, 1);
+    pieces_ = addItem(recipe_.pieces.item, 795);
+    pieces_->setColor(recipe_.pieces.isHeld() ? COLOR_WHITE : COLOR_RED);
+
+    addSprite(this, "public_lineCut", {Display::cx, 690})->setScale(0.8f, 1);
+    addText(this, text(Text::youGet), 23, {Display::cx, 655}, 0.5f, COLOR_GRAYBROWN);
+    addItem(recipe_.result, 535)
+        ->setText(text(Text::owned) + ":  " + std::to_string(itemModeData.getItemNumberById(recipe_.result)));
+
+    counter_ = addPlaced(this, std::make_unique<CountStepper>(recipe_.most(), [this] { updataTxt(); }),
+                         {Display::cx, 385});
+    counter_->showTens(recipe_.most() >= 10);
+    addSprite(this, "public_twoFrameLine", {Display::cx, 315})->setScale(0.9f, -1);
+    addButton(this, "btn_normalBlue.png", text(Text::confirm), {Display::cx, 258}, [this] { confirm(); });
+    updataTxt();
+}
+
+Label* ItemCopmoseNode::addItem(std::int64_t item, float y) {
+    AwardEntry thing{ClintEnum::item, item};
+    addText(this, rewardName(thing), 21, {Display::cx, y + 70}, 0.5f, rewardColor(thing));
+    addPlaced(this, std::make_unique<ItemIcon>(item), {Display::cx, y}, 0.9f);
+    return addText(this, {}, 20, {Display::cx, y - 65}, 0.5f);
+}
+
+void ItemCopmoseNode::updataTxt() {
+    pieces_->setText(std::to_string(recipe_.pieces.held()) + "/" +
+                     std::to_string(recipe_.pieces.amount * counter_->count()));
+}
+
+void ItemCopmoseNode::confirm() {
+    if (counter_->count() == 0) return display.showTip(text(Text::evolutionMaterialsMissing));
+    request(this, "compositeItem", {{"consumeId", oldItemId_}, {"compositeNum", counter_->count()}},
+            [this] { display.closeView(this); });
+}

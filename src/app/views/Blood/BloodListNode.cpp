@@ -1,0 +1,30 @@
+#include "src/app/views/Blood/BloodListNode.h"
+
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/blood/SealRules.h"
+#include "src/display/Kit.h"
+
+void BloodListNode::redraw() {
+    removeAllChildren();
+    Value row = tableRow("bloodPosition", slot_);
+    Vec2 place{static_cast<float>(row["positionX"].number()), static_cast<float>(row["positionY"].number())};
+    setPosition(place);
+
+    if (!isSealSlotOpen(position_, slot_)) {
+        addSprite(this, "public_lock");
+        addText(this, "lv." + row["openLv"].text(), 20, {0, -40}, 0.5f);
+        return;
+    }
+    auto seal = bloodModeData.blood.get(sealInSlot(position_, slot_));
+    if (!seal) {
+        addButton(this, "res/common/uiBlood/blood_add.png", {}, {}, [this] {
+            display.pushView<BloodChooseView>(Value::list({position_, slot_}));
+        });
+        return;
+    }
+    setPosition(place + Vec2{0, 10});
+    addButton(this, seal->getConfig()["icon"].text() + ".png", {}, {}, [this, uid = seal->uniqid] {
+        display.pushView<BloodInfoView>(Value::list({position_, slot_, uid}));
+    });
+    if (seal->blv > 0) addText(this, text(Text::levelPrefix) + std::to_string(seal->blv), 20, {0, -55}, 0.5f);
+}

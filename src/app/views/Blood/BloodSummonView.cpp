@@ -1,0 +1,62 @@
+#include "src/app/views/Blood/BloodSummonView.h"
+
+#include "src/app/widgets/Badges.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+Price priceIn(int systemRow) {
+    Value pair = systemList(systemRow);
+    return {pair.entry(1).integer(), pair.entry(2).integer()};
+}
+
+}  // namespace
+
+bool BloodSummonView::Offer::isFree() const {
+    return isDiamond && draws == 1 && bloodModeData.freeSummon;
+}
+
+BloodSummonView::BloodSummonView() : single_{1, true, priceIn(SystemRow::sealSummonOnce)} {
+    isShowTitle = false;
+    addBackground(this, "res/common/uiBlood/blood_bg.png");
+    addPlaced(this,
+              SpineManager::createAndPlay("res/commonNo/effect/publicEffect/publicEffect_baoQiGreen", "play"),
+              {Display::cx, 680}, 1.2f);
+    addPlaced(this, SpineManager::createAndPlay("cardActive/bloodBllCard", "stand"), {Display::cx, 430});
+    addHeadline(this, text(Text::seals), HelpRow::seals);
+
+    addOffer({1, false, priceIn(SystemRow::sealSummonByItem)}, "btn_normalBlue.png", 125);
+    singlePrice_ = addOffer(single_, "btn_normalGreen.png", 320);
+    addOffer({10, true, priceIn(SystemRow::sealSummonTenTimes)}, "btn_normalGreen.png", 515);
+    showSinglePrice();
+}
+
+PriceLine* BloodSummonView::addOffer(const Offer& offer, const char* picture, float x) {
+    UIButton* button = addButton(this, picture, text(Text::drawTimes, offer.draws), {x, 275},
+                                 [this, offer] { summon(offer); });
+    if (offer.isDiamond && offer.draws == 1) button->add<WorldBossBloodRed>()->putOnCorner();
+    return addPrice(this, offer.price, {x, 212}, {.scale = 0.55f, .anchorX = 0.5f, .plate = true});
+}
+
+void BloodSummonView::summon(const Offer& offer) {
+    // The item of a diamond offer only lends its picture and its name.
+    std::int64_t held = offer.isDiamond ? roleInfoModeData.diamond : offer.price.held();
+    if (!offer.isFree() && held < offer.price.amount) return display.showTip(offer.price.lackText());
+
+    request(this, "summonBloodAward", {{"ct", offer.draws}, {"isDiamond", offer.isDiamond}},
+            [this](const Value& reply) {
+                display.pushView<BloodDrawSummonView>(reply["awardList"].decoded());
+                showSinglePrice();
+            });
+}
+
+void BloodSummonView::showSinglePrice() {
+    if (single_.isFree())
+        singlePrice_->showText(0, text(Text::free));
+    else
+        singlePrice_->show(single_.price);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "src/data/Price.h"
+#include "src/display/View.h"
+
+class PriceLine;
+class UIButton;
+
+// Where new seals come from: one draw for an item, and one or ten for diamonds. The single draw for
+// diamonds is free from time to time.
+class BloodSummonView : public View {
+public:
+    BloodSummonView();
+
+private:
+    struct Offer {
+        int draws;
+        bool isDiamond;
+        Price price;
+
+        bool isFree() const;
+    };
+
+    // Gives the line with its price.
+    PriceLine* addOffer(const Offer& offer, const char* picture, float x);
+    void summon(const Offer& offer);
+    void showSinglePrice();
+
+    Offer single_;
+    PriceLine* singlePrice_;
+};

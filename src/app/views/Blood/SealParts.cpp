@@ -1,0 +1,27 @@
+#include "src/app/views/Blood/SealParts.h"
+
+#include "src/app/widgets/AttributeList.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/blood/SealRules.h"
+#include "src/display/Kit.h"
+
+std::string sealName(const Value& row) {
+    return row["lv"].text() + " " + row[LuaUtil::languageColumn("name_")].text();
+}
+
+Color sealColor(const Value& row) {
+    return bloodModeData.getColorByRare(toInt(row["aptitude"])).value_or(COLOR_CHUN_WHITE);
+}
+
+void fillSealRow(Node* cell, const Value& row, int level) {
+    addRowPlate(cell, sealRowSize);
+    addSprite(cell, row["icon"].text(), {62, 0});
+    std::string name = sealName(row) + (level > 0 ? "  Lv." + std::to_string(level) : "");
+    fitWidth(addText(cell, name, 21, {118, 38}, 0, sealColor(row)), 280);
+    addAttributes(cell, sealAttributes(row), {118, 0},
+                  {.fontSize = 21, .pitch = 34, .width = 145, .perColumn = 2});
+}
+
+std::string ownedText(std::size_t count) {
+    return text(Text::owned) + ":" + std::to_string(count);
+}

@@ -1,0 +1,69 @@
+#include "src/app/views/Equip/EquipExchangeNode.h"
+
+#include "src/app/widgets/EquipIcon.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
+
+namespace {
+
+constexpr Size rowSize{500, 140};
+
+std::string onlyFor(std::int64_t card) {
+    return text(Text::onlyForHeroes, rewardName({ClintEnum::card, card}));
+}
+
+}  // namespace
+
+EquipExchangeNode::EquipExchangeNode(const ViewData& data) {
+    int type = toInt(data["equiptype"]);
+    auto shown = data.get<std::shared_ptr<DOEquipObject>>("equipData");
+
+    Rect board = addBoard(this, {529, 740}, text(ClintEnum::equipTypeStr(type)));
+    addSprite(this, "public_twoFrameLine", {Display::cx, board.y + 668})->setScale(0.9f, 1);
+    addList(this, {Display::cx - rowSize.width / 2, board.y + 60, rowSize.width, 585}, rowSize.height,
+            equipModeData.getEquipListByType(type, shown ? shown->roleEquipId : EquipModeData::unwornPieces),
+            [this](Node* cell, std::int64_t uid) { createCell(cell, uid); });
+}
+
+void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {
+    auto piece = equipModeData.equipList.get(uid);
+    if (!piece) return;
+
+    addRowPlate(cell, rowSize);
+    addPlaced(cell, std::make_unique<EquipIcon>(), {68, 0}, 0.9f)->setEquipRoleId(uid);
+    bool exclusive = piece->isExclusive();
+    fitWidth(addText(cell, rewardName({ClintEnum::equip, piece->equip_Id}), 24, {128, exclusive ? 20.0f : 0}),
+             228);
+    if (exclusive) {
+        std::string owner = onlyFor(piece->getConfig()["exclusive"].integer());
+        fitWidth(addText(cell, owner, 20, {128, -20}, 0, COLOR_QUALITY_E), 228);
+    }
+
+    constexpr Vec2 place{424, 0};
+    if (piece->inCard > 0) {
+        addButton(cell, "btn_slightBlue.png", text(Text::takeOff), place,
+                  [this, piece] { send("equipBattleAryXie", *piece); });
+    } else {
+        UIButton* button =
+            addButton(cell, "btn_slightBlue.png", text(Text::putOn), place, [this, piece] { wear(*piece); });
+        GuideRegister::registerBtn(button, "equipBtn");
+    }
+}
+
+void EquipExchangeNode::wear(const DOEquipObject& piece) {
+    if (std::int64_t owner = piece.getConfig()["exclusive"].integer(); owner > 0) {
+        auto hero = cardModeData.chosenHero();
+        if (!hero) return;
+        if (hero->cardId != owner) return display.showTip(onlyFor(owner));
+    }
+    send("equipByBattleAry", piece);
+}
+
+// An equipment window under the list closes by itself, on the model's event.
+void EquipExchangeNode::send(const char* command, const DOEquipObject& piece) {
+    request(this, command, {{"pos", cardModeData.choose}, {"uniqid", piece.roleEquipId}},
+            [this] { display.closeView(this); });
+}

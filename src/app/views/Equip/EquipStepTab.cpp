@@ -1,0 +1,62 @@
+#include "src/app/views/Equip/EquipStepTab.h"
+
+#include "src/app/widgets/AttributeList.h"
+#include "src/app/widgets/NeedRow.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/display/Kit.h"
+
+EquipStepTab::EquipStepTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout, const Kind& kind)
+    : EquipTab(std::move(piece), layout), kind_(kind) {
+    needs_ =
+        addPlaced(this, std::make_unique<NeedRow>(NeedStyle{.pitch = 100, .centred = false}), {100, 335});
+    addSprite(this, "public_twoFrameLine", {Display::cx, 262});
+    gold_ = addPrices(
+        this, {}, {200, 215},
+        {.scale = 0.45f, .color = COLOR_WHITE_PURE, .anchorX = 0.5f, .plate = true, .redWhenShort = true});
+    button_ = addButton(this, "btn_normalGreen.png", text(kind.caption), {440, 215}, [this] { takeStep(); });
+    button_->setName(kind.command);
+
+    listen(this, equipViewArrow, [this](EventA3& event) {
+        if (auto turnedTo = equipModeData.equipList.get(event.data.integer())) equip_ = turnedTo;
+    });
+    listen(this, ItemModeData::itemEvent, [this] {
+        if (visible()) upData();
+    });
+}
+
+void EquipStepTab::addName(const std::string& name, Vec2 place, Color color) {
+    fitWidth(addText(drawn_, name, 22, place, 0.5f, color), 260);
+}
+
+bool EquipStepTab::startDrawing() {
+    drawn_->removeAllChildren();
+    next_->show({});
+    setInfo();
+
+    std::optional<EquipStep> next = kind_.nextStep(*equip_);
+    if (!next) {
+        needs_->clear();
+        gold_->showText(ClintEnum::gold, "");
+        return false;
+    }
+    std::vector<Need> needs(next->items.begin(), next->items.end());
+    if (next->needsCopy) needs.push_back({{ClintEnum::equip, equip_->equip_Id, 1}, next->copies});
+    needs_->show(needs);
+    gold_->show(next->gold);
+    return true;
+}
+
+void EquipStepTab::takeStep() {
+    std::optional<EquipStep> next = kind_.nextStep(*equip_);
+    if (!next) return display.showTip(text(Text::highestLevelReached));
+    if (next->lacking.present()) {
+        display.pushView<SearchItemNode>(next->lacking);
+        return display.showTip(text(Text::evolutionMaterialsMissing));
+    }
+    request(this, kind_.command, {{"equipid", equip_->roleEquipId}}, [this] {
+        upData();
+        announce(kind_.effectEvent);
+    });
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/scene/Node.h"
+
+class AttributeList;
+class DOEquipObject;
+class EquipIcon;
+class Label;
+class ScrollText;
+
+// What the three pages of the equipment window share: the piece, its values now and after the next
+// step in two columns, and its skills below them. A page is drawn whenever it is shown, since the
+// other pages change the piece meanwhile.
+class EquipTab : public Node {
+public:
+    // The level page has turned to another piece, whose unique id is the event's data.
+    static constexpr char equipViewArrow[] = "equipViewArrow";
+
+    void isShow(bool on);
+
+protected:
+    // The middles of the two columns.
+    static constexpr float leftX = 165;
+    static constexpr float rightX = 470;
+
+    struct Layout {
+        float titleY;  // of the columns
+        float linePitch;
+        const char* joint;  // between a value's name and its number
+        Rect skills;
+    };
+
+    EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout);
+
+    // Sets everything from the piece and the player's means.
+    virtual void upData() = 0;
+
+    // The piece's name; that of an ordinary one with its step at this evolution.
+    std::string nameAt(int evolution) const;
+    // An icon of the piece with all its marks, among the `drawn_`.
+    EquipIcon* addIcon(Vec2 place);
+    // Shows the skills, if asked with the heroes for whom they work.
+    void setInfo(bool withHeroes = false);
+    void addChangeButton(Vec2 place);
+
+    std::shared_ptr<DOEquipObject> equip_;
+    Node* drawn_;  // what each redraw makes anew
+    Label* nextTitle_;
+    AttributeList* current_;
+    AttributeList* next_;
+
+private:
+    Node* skillPlate_;
+    ScrollText* skills_;
+};

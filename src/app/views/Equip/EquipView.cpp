@@ -1,0 +1,114 @@
+#include "src/app/views/Equip/EquipView.h"
+
+#include "engine/scene/TouchPanel.h"
+#include "src/app/views/Equip/EquipEvoNode.h"
+#include "src/app/views/Equip/EquipLevelUpNode.h"
+#include "src/app/views/Equip/EquipWekeNode.h"
+#include "src/app/widgets/RedDotNode.h"
+#include "src/data/Columns.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
+
+namespace {
+
+constexpr Vec2 firstTab{105, 942};
+// The feature whose unlock level opens each page.
+constexpr const char* features[] = {nullptr, "equipEvole", "equipWake"};
+
+std::int64_t pieceOf(const ViewData& data) {
+    if (data.isList()) return data.entry(1).integer();
+    const auto& worn = equipModeData.equipBattleAry.at(cardModeData.choose).pos;
+    auto place = static_cast<std::size_t>(toInt(data) + 1);
+    return place < worn.size() ? worn[place] : 0;
+}
+
+void lock(TabCtrl* tabs, int tab) {
+    LuaUtil::addLockSp(tabs->tabAry()[tab].panel, {8, 48});
+    tabs->tabAry()[tab].panel->children().back()->setScale(0.55f);
+}
+
+// The dot on a tab stays with the piece that the window was opened with.
+class EquipTabRed : public RedDotNode {
+public:
+    EquipTabRed(std::int64_t uid, bool (DOEquipObject::*canGrow)() const)
+        : RedDotNode({EquipModeData::reflishEquipRedEvent, ItemModeData::itemEvent}, [uid, canGrow] {
+              auto piece = equipModeData.equipList.get(uid);
+              return piece && (*piece.*canGrow)();
+          }) {}
+};
+
+}  // namespace
+
+class EquipEvoTabRed : public EquipTabRed {
+public:
+    explicit EquipEvoTabRed(std::int64_t uid) : EquipTabRed(uid, &DOEquipObject::isJinjie) {}
+};
+
+class EquipWakeTabRed : public EquipTabRed {
+public:
+    explicit EquipWakeTabRed(std::int64_t uid) : EquipTabRed(uid, &DOEquipObject::isJuexing) {}
+};
+
+EquipView::EquipView(const ViewData& data) : shown_(pieceOf(data)) {
+    auto piece = equipModeData.equipList.get(shown_);
+    if (!piece) return;
+
+    addBoard(this, {600, 860}, text(Text::gear), HelpRow::gearGrowth);
+    addSprite(this, "public_twoFrameLine", {Display::cx, firstTab.y - 27});
+    if (piece->isExclusive())
+        addExclusiveTabs();
+    else
+        addOrdinaryTabs();
+
+    listen(this, EquipTab::equipViewArrow, [this](EventA3& event) { shown_ = event.data.integer(); });
+    listen(this, EquipModeData::equipZhuangbeiEvent, [this] { display.closeView(this); });
+    // An evolution or an awakening may have used up the shown piece as its own spare copy.
+    listen(this, EquipModeData::reflishEquipRedEvent, [this] { closeWithoutPiece(); });
+}
+
+void EquipView::addOrdinaryTabs() {
+    TabCtrl* tabs =
+        addTabs(this, firstTab, {text(Text::gearLevelTab), text(Text::gearEvolutionTab), text(Text::awaken)},
+                [this](int tab) { return upShow(static_cast<Page>(tab)); });
+    for (Page page : {Evolution, Awakening}) {
+        if (!isFeatureOpen(features[page])) lock(tabs, page);
+    }
+    tabs->tabAry()[Evolution].panel->addAt<EquipEvoTabRed>(2, shown_)->putOnCorner();
+    tabs->tabAry()[Awakening].panel->addAt<EquipWakeTabRed>(2, shown_)->putOnCorner();
+}
+
+void EquipView::addExclusiveTabs() {
+    // To the player an exclusive piece's evolution is its level, and is open from the start.
+    add<EquipEvoNode>(equipModeData.equipList.get(shown_))->isShow(true);
+    TabCtrl* tabs = addTabs(this, firstTab, {text(Text::gearLevelTab), text(Text::resonance)}, [](int tab) {
+        if (tab != 0) display.showTip(text(Text::notOpenYet));
+        return tab == 0;
+    });
+    lock(tabs, 1);
+    tabs->tabAry()[0].panel->addAt<EquipEvoTabRed>(2, shown_)->putOnCorner();
+}
+
+bool EquipView::upShow(Page page) {
+    if (page != Level && !isFeatureOpen(features[page])) {
+        display.showTip(text(Text::opensAtLevel, JsonManager::moudel(features[page])));
+        return false;
+    }
+    if (!pages_[page]) {
+        auto piece = equipModeData.equipList.get(shown_);
+        if (!piece) return false;
+        if (page == Level) pages_[page] = add<EquipLevelUpNode>(piece);
+        if (page == Evolution) pages_[page] = add<EquipEvoNode>(piece);
+        if (page == Awakening) pages_[page] = add<EquipWekeNode>(piece);
+    }
+    for (EquipTab* made : pages_) {
+        if (made) made->isShow(made == pages_[page]);
+    }
+    return true;
+}
+
+void EquipView::closeWithoutPiece() {
+    if (!equipModeData.equipList.contains(shown_)) display.closeView(this);
+}

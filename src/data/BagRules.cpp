@@ -1,0 +1,87 @@
+#include "src/data/BagRules.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "src/common/Lookup.h"
+#include "src/data/ItemModeData.h"
+#include "src/data/equip/EquipModeData.h"
+
+namespace {
+
+struct Ranked {
+    std::int64_t key;
+    std::int64_t id;
+};
+
+// A full bag holds thousands of equal keys, on which Array's sort would take quadratic time. Equal
+// ones stay in the order of their ids, so that rows do not change places from one refresh to the next.
+Array<std::int64_t> highestFirst(std::vector<Ranked> ranked) {
+    std::stable_sort(ranked.begin(), ranked.end(), [](Ranked a, Ranked b) { return a.key > b.key; });
+    Array<std::int64_t> ids;
+    ids.reserve(ranked.size());
+    for (Ranked entry : ranked) ids.push(entry.id);
+    return ids;
+}
+
+Array<std::int64_t> shownItems(bool fragments) {
+    std::vector<Ranked> ranked;
+    for (const auto& [id, count] : itemModeData.item) {
+        Value row = tableRow("item", id);
+        if (row["show"].integer() != 1 || (row["isDebris"].integer() == 1) != fragments) continue;
+        ranked.push_back(
+            {fragments ? count : (row["isuse"].integer() == 1 ? 10000 : 1) + toInt(row["rare"]), id});
+    }
+    return highestFirst(std::move(ranked));
+}
+
+}  // namespace
+
+Array<std::int64_t> bagFragments() {
+    return shownItems(true);
+}
+
+Array<std::int64_t> bagItems() {
+    return shownItems(false);
+}
+
+Array<std::int64_t> bagEquipment() {
+    std::set<std::int64_t> worn;
+    for (const DOEquipButtleAryObj& position : equipModeData.equipBattleAry)
+        worn.insert(position.pos.begin(), position.pos.end());
+
+    // What a piece's row adds to its key is read once for all its copies.
+    std::map<std::int64_t, std::int64_t> rowKeys;
+    std::vector<Ranked> ranked;
+    ranked.reserve(equipModeData.equipList.size());
+    for (const auto& [uid, piece] : equipModeData.equipList) {
+        auto [rowKey, isNew] = rowKeys.try_emplace(piece->equip_Id);
+        if (isNew) {
+            Value row = piece->getConfig();
+            rowKey->second = 10000LL * toInt(row["wholly"]) + toInt(row["aptitude"]);
+        }
+        std::int64_t growth = 100LL * piece->equipJinjie + 10LL * piece->equipLv;
+        ranked.push_back({(worn.contains(uid) ? 1000000 : 1) + rowKey->second + growth, uid});
+    }
+    return highestFirst(std::move(ranked));
+}
+
+ItemUse useOf(const Value& item) {
+    std::string type = item["itemType"].text();
+    if (type == "selectbox") return ItemUse::AskHowMany;
+    if (type == "clone" || type == "seniorClone")
+        return item["equipCloneToEquip"].integer() > 1 ? ItemUse::CloneEquipment : ItemUse::CloneHero;
+
+    bool unlocks = item["skinId"].integer() != 0 || item["toSkill"].integer() != 0 ||
+                   item["photoFrameId"].integer() != 0;
+    bool several = itemModeData.getItemNumberById(item["id"].integer()) > 1;
+    return several && !unlocks ? ItemUse::AskHowMany : ItemUse::AtOnce;
+}
+
+std::optional<Recipe> recipeOf(const Value& item) {
+    Value cell = JsonManager::cell(item, "combineItem");
+    Recipe recipe{{item["id"].integer(), cell.entry(2).integer()}, cell.entry(1).integer()};
+    if (recipe.result <= 0 || recipe.pieces.amount <= 0) return {};
+    return recipe;
+}

@@ -1,0 +1,76 @@
+#include "src/data/blood/SealRules.h"
+
+#include <algorithm>
+
+#include "src/common/Lookup.h"
+#include "src/data/Columns.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+
+namespace {
+
+constexpr int shownAttributes = 3;
+
+// The seals that nobody wears, by rising (1) or falling (-1) rarity. Very many are equal in that, on
+// which Array's sort would take quadratic time.
+Array<std::int64_t> freeSeals(int way) {
+    std::vector<std::pair<int, std::int64_t>> ranked;
+    for (const auto& [uid, seal] : bloodModeData.blood) {
+        if (seal->inCard <= 0) ranked.emplace_back(way * toInt(seal->getConfig()["aptitude"]), uid);
+    }
+    std::sort(ranked.begin(), ranked.end());
+    Array<std::int64_t> uids;
+    for (const auto& [rank, uid] : ranked) uids.push(uid);
+    return uids;
+}
+
+}  // namespace
+
+bool isSealSlotOpen(int position, int slot) {
+    auto hero = cardModeData.roleCardList.get(cardModeData.cardBattleAry.at(position - 1));
+    return hero && hero->lv >= tableRow("bloodPosition", slot)["openLv"].integer();
+}
+
+std::int64_t sealInSlot(int position, int slot) {
+    const auto& worn = bloodModeData.bloodBattle.at(position);
+    auto place = worn.find(slot);
+    return place != worn.end() && bloodModeData.blood.contains(place->second) ? place->second : 0;
+}
+
+Array<std::int64_t> sealsToWear(int position, int slot) {
+    Array<std::int64_t> uids = freeSeals(-1);
+    for (const auto& [uid, seal] : bloodModeData.blood) {
+        if (seal->inCard == position && seal->inCardPos == slot) uids.unshift(uid);
+    }
+    return uids;
+}
+
+Array<std::int64_t> sealsToSell() {
+    return freeSeals(1);
+}
+
+Attributes sealAttributes(const Value& row) {
+    Attributes attributes;
+    for (int n = 1; n <= shownAttributes; ++n) {
+        Value type = row[column("type", n)];
+        if (!type.isZero()) attributes.push_back({type.text(), row[column("value", n)].number()});
+    }
+    return attributes;
+}
+
+Attributes sealBonuses(const Value& row, int level) {
+    Attributes bonuses;
+    for (int n = 1; n <= shownAttributes; ++n) {
+        Value type = row[column("evolutionType", n)];
+        if (type.isZero()) continue;
+        bonuses.push_back(
+            {type.text(), JsonManager::cell(row, column("evolutionValue", n)).entry(level).number()});
+    }
+    return bonuses;
+}
+
+std::optional<std::int64_t> nextSealLevelCost(const BloodObject& seal) {
+    Value cost = JsonManager::cell(seal.getConfig(), "evolutionCost").entry(seal.blv + 1);
+    if (cost.isAbsent()) return {};
+    return cost.integer();
+}
