@@ -51,6 +51,7 @@ AwardList BloodModeData::reflishAllBlood(const Value& block) {
 }
 
 void BloodModeData::reflishBloodBattle(const Value& block) {
+    if (!block.present()) return;
     for (int position = 1; position <= 6; ++position) {
         auto& worn = bloodBattle[position];
         worn.clear();

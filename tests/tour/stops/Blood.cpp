@@ -9,7 +9,7 @@ const Target topSeal = pictureWith("blood_100");
 const Step youngHero = given([](server::Player& player) { player.hero(player.team[0]).level = 32; });
 
 const Tour stops({
-    {"board", {seals}},
+    {"board", {"btn_mainZhenrong", Text::seals}},
     {"seal", {onward, topSeal}},
     {"level-up", {onward, "btn_slightGreen"}},
     {"levelled", {onward, Text::confirm}},

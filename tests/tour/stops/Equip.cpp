@@ -23,7 +23,7 @@ const Step weapon = view<EquipView>(0);
 const Step relic = view<EquipView>(6);
 
 const Tour stops({
-    {"level", {weapon}},
+    {"level", {"btn_mainZhenrong", "slot1"}},
     {"levelled", {onward, "next", Text::raiseFiveLevels}},
     {"evolution", {weapon, Text::gearEvolutionTab}},
     {"evolved", {onward, "equipEvo"}},

@@ -15,7 +15,6 @@ constexpr float footY = 195;
 }  // namespace
 
 BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(position), 1, 6)) {
-    isShowTitle = false;
     addBackground(this, "res/common/uiBlood/blood_bg.png");
     addPlaced(this,
               SpineManager::createAndPlay("res/commonNo/effect/publicEffect/publicEffect_baoQi", "play"),
@@ -23,7 +22,9 @@ BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(posi
     addSprite(this, "res/common/uiBlood/blood_under", {Display::cx, Display::cy});
     for (int slot = 1; slot <= slotCount; ++slot) slots_.push_back(add<BloodListNode>(position_, slot));
 
+    // The headline keeps clear of the town's title bar, which comes back with some of the pop-ups.
     addHeadline(this, text(Text::seals));
+    isShowTitle = false;
     addButton(this, "btn_commonBloodAward.png", {}, {85, footY + 10},
               [] { display.pushView<BloodSummonView>(); });
     addButton(this, "btn_commonBloodBag.png", {}, {555, footY + 10},

@@ -14,7 +14,9 @@ Color sealColor(const Value& row) {
 }
 
 void fillSealRow(Node* cell, const Value& row, int level) {
-    addRowPlate(cell, sealRowSize);
+    // The bag's dark plate, on which the colours of all rarities can be read.
+    addSprite9(cell, "public_bag.png", {sealRowSize.width - 6, sealRowSize.height - 8},
+               {sealRowSize.width / 2, 0});
     addSprite(cell, row["icon"].text(), {62, 0});
     std::string name = sealName(row) + (level > 0 ? "  Lv." + std::to_string(level) : "");
     fitWidth(addText(cell, name, 21, {118, 38}, 0, sealColor(row)), 280);

@@ -30,7 +30,7 @@ void EquipEvoNode::upData() {
         current_->addLine(bonus.text(": +", Percent::Always), COLOR_TIANLAN);
 
     if (isMax)
-        addName(text(Text::highestLevelReached), {rightX, nameY - 40}, colorAt(equip_->equipJinjie + 1));
+        addName(text(Text::highestLevelReached), {rightX, nameY - 60}, colorAt(equip_->equipJinjie + 1));
     else
         showNext();
 }

@@ -22,7 +22,8 @@ EquipExchangeNode::EquipExchangeNode(const ViewData& data) {
     auto shown = data.get<std::shared_ptr<DOEquipObject>>("equipData");
 
     Rect board = addBoard(this, {529, 740}, text(ClintEnum::equipTypeStr(type)));
-    addSprite(this, "public_twoFrameLine", {Display::cx, board.y + 668})->setScale(0.9f, 1);
+    for (float y : {48.0f, 660.0f})
+        addSprite(this, "public_twoFrameLine", {Display::cx, board.y + y})->setScale(0.9f, 1);
     addList(this, {Display::cx - rowSize.width / 2, board.y + 60, rowSize.width, 585}, rowSize.height,
             equipModeData.getEquipListByType(type, shown ? shown->roleEquipId : EquipModeData::unwornPieces),
             [this](Node* cell, std::int64_t uid) { createCell(cell, uid); });

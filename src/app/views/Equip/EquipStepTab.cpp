@@ -8,15 +8,16 @@
 #include "src/display/Kit.h"
 
 EquipStepTab::EquipStepTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout, const Kind& kind)
-    : EquipTab(std::move(piece), layout), kind_(kind) {
+    : EquipTab(std::move(piece), layout), footer_(add<Node>()), kind_(kind) {
     needs_ =
         addPlaced(this, std::make_unique<NeedRow>(NeedStyle{.pitch = 100, .centred = false}), {100, 335});
-    addSprite(this, "public_twoFrameLine", {Display::cx, 262});
+    addSprite(footer_, "public_twoFrameLine", {Display::cx, 262});
     gold_ = addPrices(
-        this, {}, {200, 215},
+        footer_, {}, {200, 215},
         {.scale = 0.45f, .color = COLOR_WHITE_PURE, .anchorX = 0.5f, .plate = true, .redWhenShort = true});
-    button_ = addButton(this, "btn_normalGreen.png", text(kind.caption), {440, 215}, [this] { takeStep(); });
-    button_->setName(kind.command);
+    addButton(footer_, "btn_normalGreen.png", text(kind.caption), {440, 215}, [this] {
+        takeStep();
+    })->setName(kind.command);
 
     listen(this, equipViewArrow, [this](EventA3& event) {
         if (auto turnedTo = equipModeData.equipList.get(event.data.integer())) equip_ = turnedTo;

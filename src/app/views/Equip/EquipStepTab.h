@@ -7,7 +7,6 @@
 
 class NeedRow;
 class PriceLine;
-class UIButton;
 
 // What the pages of evolution and awakening share: the piece before and after the next step, side
 // by side, what the step uses up, and the button that takes it. They follow the level page's arrows
@@ -27,12 +26,12 @@ protected:
     // Takes away what the last redraw showed, and shows what the next step costs, if there is one.
     bool startDrawing();
 
-    PriceLine* gold_;
-    UIButton* button_;
+    Node* footer_;  // the gold and the button
 
 private:
     void takeStep();
 
     Kind kind_;
     NeedRow* needs_;
+    PriceLine* gold_;
 };

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr float columnWidth = 250;
+constexpr char plate[] = "public_bag.png";
 
 // "   ( Fenna Kestrin )", or nothing for a piece that serves all alike.
 std::string heroesOf(const Value& equip) {
@@ -24,25 +25,23 @@ std::string heroesOf(const Value& equip) {
 }  // namespace
 
 EquipTab::EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout)
-    : equip_(std::move(piece)), drawn_(addAt<Node>(1)) {
+    : equip_(std::move(piece)), drawn_(addAt<Node>(1)), nextSide_(add<Node>()) {
     const Rect& skills = layout.skills;
     float top = layout.titleY + 22;
     float bottom = skills.y + skills.height + 14;
-    auto addColumn = [&](float x, Color color) {
-        addSprite9(this, "public_boardSkill.png", {columnWidth, top - bottom}, {x, (top + bottom) / 2}, -1);
+    auto addColumn = [&](Node* side, int title, float x, Color color) {
+        addSprite9(side, plate, {columnWidth, top - bottom}, {x, (top + bottom) / 2});
+        addText(side, text(title), 22, {x, layout.titleY}, 0.5f, COLOR_GRAYBROWN);
         return addAttributes(
-            this, {}, {x - columnWidth / 2 + 16, layout.titleY - layout.linePitch},
+            side, {}, {x - columnWidth / 2 + 16, layout.titleY - layout.linePitch},
             {.joint = layout.joint, .pitch = layout.linePitch, .width = columnWidth - 16, .color = color});
     };
-    current_ = addColumn(leftX, COLOR_WHITE);
-    next_ = addColumn(rightX, COLOR_GREEN);
-    addText(this, text(Text::currentValues), 22, {leftX, layout.titleY}, 0.5f, COLOR_GRAYBROWN);
-    nextTitle_ = addText(this, text(Text::nextValues), 22, {rightX, layout.titleY}, 0.5f, COLOR_GRAYBROWN);
-    addSprite(this, "public_arrow1", {(leftX + rightX) / 2, (top + bottom) / 2});
+    current_ = addColumn(this, Text::currentValues, leftX, COLOR_WHITE);
+    next_ = addColumn(nextSide_, Text::nextValues, rightX, COLOR_GREEN);
+    addSprite(nextSide_, "public_arrow1", {(leftX + rightX) / 2, (top + bottom) / 2});
 
-    skillPlate_ =
-        addSprite9(this, "public_boardSkill.png", {rightX - leftX + columnWidth, skills.height + 12},
-                   {(leftX + rightX) / 2, skills.y + skills.height / 2});
+    skillPlate_ = addSprite9(this, plate, {rightX - leftX + columnWidth, skills.height + 18},
+                             {(leftX + rightX) / 2, skills.y + skills.height / 2});
     skills_ = add<ScrollText>(skills, 0.0f);
 }
 

@@ -8,7 +8,6 @@
 class AttributeList;
 class DOEquipObject;
 class EquipIcon;
-class Label;
 class ScrollText;
 
 // What the three pages of the equipment window share: the piece, its values now and after the next
@@ -47,8 +46,8 @@ protected:
     void addChangeButton(Vec2 place);
 
     std::shared_ptr<DOEquipObject> equip_;
-    Node* drawn_;  // what each redraw makes anew
-    Label* nextTitle_;
+    Node* drawn_;     // what each redraw makes anew
+    Node* nextSide_;  // the arrow and the right column
     AttributeList* current_;
     AttributeList* next_;
 

@@ -26,8 +26,8 @@ std::int64_t pieceOf(const ViewData& data) {
 }
 
 void lock(TabCtrl* tabs, int tab) {
-    LuaUtil::addLockSp(tabs->tabAry()[tab].panel, {8, 48});
-    tabs->tabAry()[tab].panel->children().back()->setScale(0.55f);
+    Node* badge = addPlaced(tabs->tabAry()[tab].panel, std::make_unique<Node>(), {8, 48}, 0.55f);
+    LuaUtil::addLockSp(badge, {});
 }
 
 // The dot on a tab stays with the piece that the window was opened with.

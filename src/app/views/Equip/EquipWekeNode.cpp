@@ -3,7 +3,6 @@
 #include "src/app/views/Equip/EquipEffect.h"
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/EquipIcon.h"
-#include "src/app/widgets/PriceLine.h"
 #include "src/data/equip/DOEquipObject.h"
 #include "src/display/Kit.h"
 
@@ -31,9 +30,8 @@ void EquipWekeNode::upData() {
     addIcon({leftX, iconY});
     current_->show(statsOf(*equip_));
 
-    nextTitle_->setVisible(!isMax);
-    gold_->setVisible(!isMax);
-    button_->setVisible(!isMax);
+    nextSide_->setVisible(!isMax);
+    footer_->setVisible(!isMax);
     if (isMax) return addName(text(Text::highestLevelReached), {rightX, nameY - 90}, COLOR_WHITE);
 
     addName(nameOf(equip_->wakeLv + 1), {rightX, nameY}, COLOR_WHITE);

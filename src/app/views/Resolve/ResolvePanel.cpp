@@ -22,12 +22,12 @@ ResolvePanel::ResolvePanel(const ResolveKind& kind, const Texts& texts) : kind_(
 
     // The longer English text stands beside the button, the others under it.
     bool english = LuaUtil::language == "en";
-    Vec2 place = english ? Vec2{420, 320} : Vec2{285, 355};
+    Vec2 place = english ? Vec2{408, 320} : Vec2{285, 355};
     button_ = addButton(this, "btn_smallBlue.png", texts.button, place, [this] { decompose(); });
     button_->setName(kind.command);
     fee_ = addPrices(this, {}, place + Vec2{60, 0}, {.scale = 0.6f, .fontSize = 24, .width = 95});
     if (english)
-        addBoxText(this, texts.outcome, 20, {75, 255, 285, 130}, Align::Left, COLOR_GRAYBROWN);
+        addBoxText(this, texts.outcome, 20, {75, 255, 275, 130}, Align::Left, COLOR_GRAYBROWN);
     else
         addBoxText(this, texts.outcome, 20, {70, 250, 500, 64}, Align::Center, COLOR_GRAYBROWN);
 
