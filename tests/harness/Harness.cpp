@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "engine/data/Scheduler.h"
 
 namespace {
@@ -15,7 +17,11 @@ struct CloseApp : testing::Environment {
 const auto* const closeApp = testing::AddGlobalTestEnvironment(new CloseApp);
 
 App& startedApp() {
-    if (!sharedApp) sharedApp = std::make_unique<App>(AppOptions{.headless = true});
+    if (!sharedApp) {
+        sharedApp = std::make_unique<App>(AppOptions{.headless = true});
+        // A benchmark has no tear-down, and the window must close while the engine's globals live.
+        std::atexit([] { sharedApp.reset(); });
+    }
     return *sharedApp;
 }
 

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "src/app/views/Bag/BagView.h"
+#include "src/app/widgets/EquipIcon.h"
 #include "src/common/JsonManager.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/equip/EquipModeData.h"
@@ -51,6 +52,7 @@ void refreshesEquipment(benchmark::State& state) {
         announce(ItemModeData::itemEvent);
         game.step();
     }
+    state.counters["rows"] = static_cast<double>(game.findAll<EquipIcon>().size());
 }
 BENCHMARK(refreshesEquipment)->Arg(20)->Arg(5000)->Unit(benchmark::kMillisecond);
 

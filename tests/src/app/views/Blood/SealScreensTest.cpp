@@ -127,7 +127,7 @@ TEST_F(SealScreens, onlyTheFreeSummonNeedsNoMeans) {
     coins() = 299;
     display.pushView<BloodSummonView>();
     EXPECT_TRUE(shows(Text::free));
-    EXPECT_TRUE(shows(ofClass<WorldBossBloodRed>()));
+    EXPECT_TRUE(find<WorldBossBloodRed>());
     press("btn_normalBlue");
     EXPECT_TRUE(shows(text(Text::notEnoughOf, "Seal Dust")));
     press(single.nth(2));
@@ -141,7 +141,7 @@ TEST_F(SealScreens, onlyTheFreeSummonNeedsNoMeans) {
     pass(0.6);
     tap(Vec2{320, 100});
     EXPECT_FALSE(shows(Text::free));
-    EXPECT_FALSE(shows(ofClass<WorldBossBloodRed>()));
+    EXPECT_FALSE(find<WorldBossBloodRed>());
     press(single);
     EXPECT_EQ(traffic.count("summonBloodAward"), 1u);
 
