@@ -1,8 +1,8 @@
 #include "src/app/views/Family/FamilyParts.h"
 
-#include "src/app/widgets/MaskedBar.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
+#include "src/display/UIProgressBar.h"
 
 void addCrest(Node* parent, const Value& level, Vec2 place) {
     Value row = tableRow("familyLv", level);
@@ -34,7 +34,13 @@ void addGuildRow(Node* cell, const Value& guild, const Value& mostMembers) {
 }
 
 void addCountBar(Node* parent, Vec2 place, float length, double share, std::string_view count) {
-    addBar(parent, place, share)->setScale(length / MaskedBar::length, 1);
+    // No MaskedBar: a mask in every row of a list is slow to draw.
+    constexpr char fill[] = "public_expYello";
+    Vec2 middle = place + Vec2{length / 2, 0};
+    auto* bar = parent->add<UIProgressBar>(static_cast<float>(share), "public_expYelloUnder", fill);
+    addSprite(bar, "public_expYelloFrame");
+    bar->setPosition(middle);
+    bar->setScale(length / std::max(findGamePicture(fill).size.width, 1.0f), 1);
     // The usual thin rim is lost on the bar's yellow.
-    addText(parent, count, 18, place + Vec2{length / 2, 0}, 0.5f)->setOutline(UILabel::outline, 2);
+    addText(parent, count, 18, middle, 0.5f)->setOutline(UILabel::outline, 2);
 }

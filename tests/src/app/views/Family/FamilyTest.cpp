@@ -280,6 +280,9 @@ TEST_F(Guild, aFightWoundsTheBossAndLeadsBackToTheHunt) {
     waitFor("Free tries: 2");
     EXPECT_FALSE(shows("65%"));
     EXPECT_TRUE(find<FamilyStageRewardRed>());
+    press("btn_commonAward");
+    press(Text::claim);
+    EXPECT_FALSE(find<FamilyStageRewardRed>());
 }
 
 TEST_F(Guild, aBossThatAnotherHasFelledStartsNoBattle) {

@@ -1,4 +1,3 @@
-#include "src/app/widgets/HeroIcon.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
@@ -88,8 +87,11 @@ TEST_F(Friends, suggestionsAreRefreshedEveryFiveSeconds) {
     EXPECT_EQ(Target(Text::addFriendButton).all().size(), 6u);
 }
 
-TEST_F(Friends, aHeadAsksForThatFriendsProfile) {
-    press(ofClass<HeroIcon>());
-    EXPECT_EQ(traffic.last("getRoleDataById").fields["roleId"].text(),
-              LuaUtil::getUUID(friendModeData.hots[0].friendId));
+TEST_F(Friends, aFriendWhoIsRemovedInTheProfileLeavesTheList) {
+    press(pictureWith("heroIcon_"));
+    press(Text::unfriend);
+    press(Text::confirm);
+    EXPECT_TRUE(shows("Friends:7/50"));
+    EXPECT_FALSE(shows(textWith("Wickerwren")));
+    expectKept();
 }
