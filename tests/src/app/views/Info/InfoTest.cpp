@@ -1,6 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "src/app/widgets/CardIcon.h"
+#include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
@@ -180,4 +181,26 @@ TEST_F(Info, aLongNoticeIsReadToItsEndAndABannerStaysInItsFolder) {
     EXPECT_GT(label->size().height, 2000);
     EXPECT_GE(label->parent()->parent()->size().height, label->size().height)
         << "what scrolls holds all of it";
+}
+
+TEST_F(Info, theButtonsLeadIntoOtherFeaturesAndBack) {
+    for (std::int64_t id : {cardModeData.cardBattleAry[0], std::int64_t{117002}}) {
+        open<CardInfoNode>({{"id", id}});
+        press(Text::fatesButton);
+        EXPECT_TRUE(display.isOpen<FateView>());
+        display.closeView();
+        press(Text::skins);
+        EXPECT_TRUE(display.isOpen<CardExchangeSkin>());
+    }
+    open<MoreView>({});
+    press("but_mainFriend");
+    EXPECT_TRUE(display.isOpen<FriendView>());
+    display.closeView();
+    press("but_mainChat");
+    EXPECT_TRUE(display.isOpen<ChatView>());
+
+    open<ArenaRankNode>(ask("getArenaRankings"));
+    press(ofClass<HeroIcon>());
+    EXPECT_TRUE(display.isOpen<HeroInfoView>());
+    EXPECT_THAT(flawsInLog(logged), testing::IsEmpty());
 }
