@@ -58,9 +58,9 @@ Tries triesOf(GameTables& tables, int mode) {
     }
 }
 
-std::vector<Ladder::Rung> firstRungs(World& world, int mode, std::int64_t server) {
+std::vector<Ladder::Rung> firstRungs(World& world, std::int64_t server) {
     std::multimap<std::int64_t, Ladder::Rung, std::greater<>> byPower;
-    for (const Value& robot : world.tables[mode == ClintEnum::arenaCross ? "arenaRobotCross" : "arenaRobot"])
+    for (const Value& robot : world.tables["arenaRobot"])
         byPower.emplace(robot["power"].integer(), Ladder::Rung{.robot = robot});
     const Account* veteran = world.accountByName("veteran", false);
     for (const Player* player : world.players(server)) {
@@ -105,7 +105,7 @@ void buyTry(Player& player, int mode) {
 Ladder& Ladder::of(const Player& player, int mode) {
     const std::int64_t server = mode == ClintEnum::jingjichang ? player.server : allServers;
     Ladder& ladder = player.world().state<Ladders>(server).ofMode[mode];
-    if (ladder.rungs.empty()) ladder.rungs = firstRungs(player.world(), mode, server);
+    if (ladder.rungs.empty()) ladder.rungs = firstRungs(player.world(), server);
     return ladder;
 }
 

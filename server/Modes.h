@@ -60,7 +60,7 @@ public:
     // A player or a robot.
     struct Rung {
         std::string roleKey;
-        Value robot;  // its row of "arenaRobot" or "arenaRobotCross"; absent for a player
+        Value robot;  // its row of "arenaRobot"; absent for a player
     };
 
     // Of the player's game server for the arena, of all servers for the others.

@@ -1,12 +1,36 @@
-#include "server/Battle.h"
+#include <algorithm>
+#include <map>
+#include <set>
+
 #include "server/Command.h"
 #include "server/Deeds.h"
+#include "server/Duels.h"
 #include "server/Modes.h"
+#include "server/Profile.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 
+// The arena of each game server, and the one that all of them share.
 namespace server {
 
 namespace {
+
+using ClintEnum::arenaCross;
+using ClintEnum::jingjichang;
+
+constexpr std::int64_t champions = 10;  // who may be worshipped
+
+struct Worship {
+    std::map<int, Tiers> ranksOfMode;
+};
+
+Tiers& worshipped(Player& player, int mode) {
+    return player.today<Worship>().ranksOfMode[mode];
+}
+
+std::int64_t coinOf(int mode) {
+    return mode == arenaCross ? ItemId::crossArenaCoin : ClintEnum::arenaCoin;
+}
 
 Record infoBlock(Player& player, int mode) {
     const ModeDay& day = modeToday(player, mode);
@@ -15,42 +39,96 @@ Record infoBlock(Player& player, int mode) {
             {"residual_times", triesLeft(player, mode)},
             {"fightCtMax", day.count},
             {"times_award", day.claimed.text()},
-            {"mobai_award", ""}};
+            {"mobai_award", worshipped(player, mode).text()}};
 }
 
 // The client asks for this block by itself when the player reaches the arena's level.
 void getArenaInfos(Call& call) {
-    call.reply = infoBlock(call.player, ClintEnum::jingjichang);
+    call.reply = infoBlock(call.player, jingjichang);
 }
 
-// Against whoever holds a rank, in either arena.
+Record opponentRow(World& world, const Ladder::Rung& rung, int mode) {
+    if (!rung.robot.isAbsent())
+        return {{"robot_id", rung.robot["id"]}, {"level", rung.robot["level"]}, {"power", rung.robot["power"]}};
+    Record row = summaryOf(world.player(rung.roleKey));
+    if (mode == jingjichang) row.set("robot_id", 0).set("name", row["role_name"]).set("role_name", {});
+    return row;
+}
+
+// The champions, five steps up from the player, and two easy opponents below.
+template <int mode>
+void fightList(Call& call) {
+    Ladder& ladder = Ladder::of(call.player, mode);
+    const std::int64_t own = ladder.join(call.player);
+    std::set<std::int64_t> ranks{own, own + 1, own + 3};
+    for (std::int64_t rank = 1; rank <= champions; ++rank) ranks.insert(rank);
+    for (std::int64_t step = 1; step <= 5; ++step) ranks.insert(own - step * (1 + own / 30));
+
+    Record rows;
+    for (const std::int64_t rank : ranks) {
+        if (rank >= 1 && rank <= std::ssize(ladder.rungs))
+            rows.set(std::to_string(rank), asStored(opponentRow(call.world, ladder.at(rank), mode)));
+    }
+    call.reply = infoBlock(call.player, mode);
+    call.reply.set("FightList", rows.set("myRankings", own));
+}
+
+template <int mode>
+void buyFight(Call& call) {
+    buyTry(call.player, mode);
+    call.reply.set("residual_times", triesLeft(call.player, mode));
+}
+
+template <int mode>
+void worship(Call& call) {
+    const std::int64_t rank = call.number("mobaiID");
+    Tiers& done = worshipped(call.player, mode);
+    require(rank >= 1 && rank <= champions && !done.has(rank), badRequest);
+    done.mark(rank);
+    call.player.gain(ClintEnum::item, ClintEnum::gold, 2000);
+    call.player.gain(ClintEnum::item, coinOf(mode), 5);
+    call.reply.set("mobai_award", done.text());
+}
+
+// Against whoever holds a rank. Every fight pays the arena's coins, and every step up diamonds.
 Record fightForRank(Call& call) {
     Player& player = call.player;
     const int mode = static_cast<int>(call.id("fightType"));
     Ladder& ladder = Ladder::of(player, mode);
     const std::int64_t own = ladder.join(player);
-    const std::int64_t rank = call.id("rank");
+    const std::int64_t rank = call.number("rank");
     const Ladder::Rung holder = ladder.at(rank);
     require(rank != own, badRequest);
     useTry(player, mode);
     ++modeToday(player, mode).count;
     countDeed(player, Deed::arena);
 
-    const Side enemies = holder.robot.isAbsent() ? sideOf(call.world.player(holder.roleKey))
-                                                 : armyOf(call.world, holder.robot);
-    Outcome outcome = fightBattle(call.world, sideOf(player), enemies);
+    Outcome outcome = holder.robot.isAbsent()
+                          ? fightDuel(player, call.world.player(holder.roleKey), mode)
+                          : fightBattle(call.world, sideOf(player), armyOf(call.world, holder.robot));
     if (outcome.won) ladder.climb(player, rank);
-    return outcome.report.set("oldRank", own).set("newRank", ladder.rankOf(player));
+    const std::int64_t reached = ladder.rankOf(player);
+    const std::int64_t coins = outcome.won ? 20 : 10;
+    const std::int64_t diamonds = 5 * (own - reached);
+    player.gain(ClintEnum::item, coinOf(mode), coins);
+    player.gain(ClintEnum::item, ClintEnum::diamond, diamonds);
+    return outcome.report.set("oldRank", own).set("newRank", reached).set("aBadge", coins).set("gainDia", diamonds);
 }
 
 void snapshot(Call& call) {
-    call.reply.set("arena", infoBlock(call.player, ClintEnum::jingjichang))
-        .set("arenaCross", infoBlock(call.player, ClintEnum::arenaCross));
+    call.reply.set("arena", infoBlock(call.player, jingjichang)).set("arenaCross", infoBlock(call.player, arenaCross));
 }
 
-constexpr Command commands[] = {{"getArenaInfos", getArenaInfos}};
-constexpr FightType fights[] = {{ClintEnum::jingjichang, fightForRank},
-                                {ClintEnum::arenaCross, fightForRank}};
+constexpr Command commands[] = {
+    {"getArenaInfos", getArenaInfos},
+    {"getFightList", fightList<jingjichang>},
+    {"getFightListCross", fightList<arenaCross>},
+    {"buyFightTimes", buyFight<jingjichang>},
+    {"buyFightTimesCross", buyFight<arenaCross>},
+    {"getMoBaiAward", worship<jingjichang>},
+    {"getMoBaiAwardCross", worship<arenaCross>},
+};
+constexpr FightType fights[] = {{jingjichang, fightForRank}, {arenaCross, fightForRank}};
 
 }  // namespace
 

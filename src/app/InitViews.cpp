@@ -5,11 +5,12 @@
 #include "src/display/SceneManager.h"
 
 // Each feature's folder has one such function, in its file FEATUREViews.cpp.
+void registerActivityViews();
+void registerArenaViews();
 void registerBattleViews();
 void registerBookViews();
-void registerChallengeViews();
-void registerActivityViews();
 void registerCardViews();
+void registerChallengeViews();
 void registerCloneViews();
 void registerFormationViews();
 void registerChallengeTowerViews();
@@ -25,24 +26,29 @@ void registerInfoViews();
 void registerLoginViews();
 void registerMailViews();
 void registerMainTownViews();
+void registerMatchBattleViews();
 void registerMoreViews();
 void registerNoticeViews();
 void registerResolveViews();
+void registerRankViews();
+void registerReportViews();
 void registerRoleViews();
 void registerSearchViews();
 void registerStrongestKorvanViews();
 void registerWarFareViews();
 void registerWorldBossViews();
+void registerStarWarViews();
 
 void initViews() {
     SceneManager::registerScene<LoginScene>("LoginScene");
     SceneManager::registerScene<MainTownScene>("MainTownScene");
 
+    registerActivityViews();
+    registerArenaViews();
     registerBattleViews();
     registerBookViews();
-    registerChallengeViews();
-    registerActivityViews();
     registerCardViews();
+    registerChallengeViews();
     registerCloneViews();
     registerFormationViews();
     registerChallengeTowerViews();
@@ -58,12 +64,16 @@ void initViews() {
     registerLoginViews();
     registerMailViews();
     registerMainTownViews();
+    registerMatchBattleViews();
     registerMoreViews();
     registerNoticeViews();
     registerResolveViews();
+    registerRankViews();
+    registerReportViews();
     registerRoleViews();
     registerSearchViews();
     registerStrongestKorvanViews();
     registerWarFareViews();
     registerWorldBossViews();
+    registerStarWarViews();
 }

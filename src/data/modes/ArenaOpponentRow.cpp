@@ -2,6 +2,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/RoleInfoModeData.h"
 
 namespace {
 
@@ -31,4 +32,8 @@ Array<ArenaOpponentRow> ArenaOpponentRow::listOf(const Value& fightList) {
     }
     opponents.sort([](const ArenaOpponentRow& a, const ArenaOpponentRow& b) { return a.rank < b.rank; });
     return opponents;
+}
+
+bool ArenaOpponentRow::isMe() const {
+    return robot_id <= 0 && name == roleInfoModeData.roleName;
 }

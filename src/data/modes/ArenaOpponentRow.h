@@ -12,6 +12,9 @@ struct ArenaOpponentRow {
     // The rows of a `FightList`, the best rank first. The player's own is among them.
     static Array<ArenaOpponentRow> listOf(const Value& fightList);
 
+    // Names are unique among the players of a server, though a robot may bear the same.
+    bool isMe() const;
+
     int rank = 0;
     std::int64_t robot_id = 0;  // row of the table "arenaRobot"; 0 for a player
     std::string name;           // a robot's in the player's language

@@ -1,6 +1,7 @@
 #include "src/data/modes/ListedPlayer.h"
 
 #include "src/data/GameModeData.h"
+#include "src/common/LuaUtil.h"
 
 ListedPlayer::ListedPlayer(const Value& row)
     : role_id(row["role_id"].text()),
@@ -13,4 +14,9 @@ ListedPlayer::ListedPlayer(const Value& row)
 
 bool ListedPlayer::isMe() const {
     return role_id == gameModeData.playerKey();
+}
+
+Record ListedPlayer::fightFields(int fightType) const {
+    return {{"fbid", 0}, {"fightType", fightType}, {"battleUID", LuaUtil::getUUID(role_id)},
+            {"battleServer", LuaUtil::getUUIDChannel(role_id)}};
 }

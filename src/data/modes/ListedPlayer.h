@@ -13,6 +13,8 @@ struct ListedPlayer {
 
     // Whether this is the player who is signed in.
     bool isMe() const;
+    // The fields of a fight against this player, who may be on another server.
+    Record fightFields(int fightType) const;
 
     std::string role_id;  // "ACCOUNT&SERVER"; it must reach no log
     std::string role_name;

@@ -7,6 +7,7 @@
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/Price.h"
+#include "src/common/LuaUtil.h"
 
 MatchBattleModeData matchBattleModeData;
 
@@ -60,9 +61,9 @@ void MatchBattleModeData::parstServer(const Value& reply) {
 void MatchBattleModeData::takeSeason(const Value& reply) {
     curState = toInt(reply["dateState"]);
     takeCamp(reply["camp"]);
-    if (curState == 1) start_time = reply["start_time"].integer();
-    if (curState == 2) end_time = reply["end_time"].integer();
-    if (curState == 3) next_start_time = reply["next_start_time"].integer();
+    if (curState == beforeSeason) start_time = reply["start_time"].integer();
+    if (curState == inSeason) end_time = reply["end_time"].integer();
+    if (curState == afterSeason) next_start_time = reply["next_start_time"].integer();
     Value block = reply["matchInfos"];
     takeCounters(block);
     takeOpponents(block["match_list"]);
@@ -90,6 +91,35 @@ void MatchBattleModeData::takeCounters(const Value& block) {
 
 void MatchBattleModeData::takeOpponents(const Value& rows) {
     if (rows.present()) curMatchList = {rows.begin(), rows.end()};
+}
+
+bool MatchBattleModeData::mayBuyFight() const {
+    return matchInfos.buy_times < systemNumber(SystemRow::campPurchaseLimit);
+}
+
+bool MatchBattleModeData::mayRefresh() const {
+    return matchInfos.buy_refresh < systemNumber(SystemRow::campRefreshLimit);
+}
+
+int MatchBattleModeData::freeRefreshes() const {
+    return std::max(systemNumber(SystemRow::campFreeRefreshes) - matchInfos.refresh_times, 0);
+}
+
+Array<MatchBattleModeData::Season> MatchBattleModeData::pastSeasons(const Value& reply) {
+    Array<Season> seasons;
+    for (const auto& [number, byCamp] : reply["matchChampionsArr"].members()) {
+        Season season{Value(number).integer(), {}};
+        for (std::size_t camp = 0; camp < camps.size(); ++camp) season.champions[camp] = byCamp.entry(camps[camp]);
+        if (std::ranges::any_of(season.champions, &Value::isMap)) seasons.push(season);
+    }
+    seasons.sortByKey([](const Season& season) { return season.number; });
+    return seasons;
+}
+
+std::string MatchBattleModeData::shortPower(const Value& power) {
+    std::string digits = power.text();
+    if (digits.size() < 13) return digits;
+    return digits.substr(0, digits.size() - (LuaUtil::language == "en" ? 9 : 8)) + text(Text::hundredMillionUnit);
 }
 
 MatchBattleModeData::TimeList MatchBattleModeData::getTimeList(std::int64_t seconds) {

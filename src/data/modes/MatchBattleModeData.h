@@ -8,6 +8,7 @@
 #include "src/common/Array.h"
 #include "src/data/modes/ClaimedTiers.h"
 #include "src/data/modes/ListedPlayer.h"
+#include <array>
 
 // An opponent that the server has drawn for the camp match.
 struct MatchOpponent : ListedPlayer {
@@ -29,6 +30,15 @@ struct MatchBattleModeData {
     static constexpr char eventWinsAward[] = "matchWinsAward";
     static constexpr char eventWinsOneKeyAward[] = "matchWinsOneKeyAward";
 
+    static constexpr std::array<std::int64_t, 3> camps{10001, 10002, 10003};
+    static constexpr int beforeSeason = 1;
+    static constexpr int inSeason = 2;
+    static constexpr int afterSeason = 3;
+
+    struct Season {
+        std::int64_t number = 0;
+        std::array<Value, 3> champions;  // by camp; absent where it had none
+    };
     struct Counters {
         std::int64_t camp = 0;
         int residual_times = 0;  // fights left
@@ -46,7 +56,7 @@ struct MatchBattleModeData {
         std::string d, h, m;
     };
 
-    int curState = 0;  // 1 before the season, 2 during it, 3 after it
+    int curState = 0;  // of the season
     // None when the server names no camp. The start value counts as a choice.
     std::optional<std::int64_t> curCamp = 0;
     // Each is told in its own state only.
@@ -61,6 +71,17 @@ struct MatchBattleModeData {
 
     static void join();
     void parstServer(const Value& reply);
+
+    // The season runs, and the player has a camp in it.
+    bool isInMatch() const { return curState == inSeason && curCamp; }
+    bool mayBuyFight() const;
+    bool mayRefresh() const;
+    int freeRefreshes() const;
+
+    // From the reply of "getMatchPreviousChampions": those that had champions, the oldest first.
+    static Array<Season> pastSeasons(const Value& reply);
+    // A power of 13 characters or more loses its last ones for a unit.
+    static std::string shortPower(const Value& power);
 
     static TimeList getTimeList(std::int64_t seconds);
     // From the last reply until then, each part with its unit. Days and hours are empty at 0, and all

@@ -31,6 +31,11 @@ Array<Value> sortedBy(Array<Keyed> entries, Key key) {
     return sorted;
 }
 
+Rung robotRung(std::int64_t rank, const Value& entry, std::string_view robotTable) {
+    Value robot = tableRow(robotTable, entry["robot_id"]);
+    return {rank, entry, true, robot[LuaUtil::languageColumn("name_")].text(), robot["power"]};
+}
+
 std::string playerName(const Value& entry) {
     if (entry["name"].present()) return entry["name"].text();
     if (!entry["role_name"].present()) return "role error";
@@ -43,8 +48,7 @@ Array<Rung> ladder(const Value& reply, std::string_view robotTable) {
     Array<Rung> rungs;
     for (const auto& [rank, entry] : entriesOf(reply["rankingsArr"])) {
         if (entry["robot_id"].integer() > 0) {
-            Value robot = tableRow(robotTable, entry["robot_id"]);
-            rungs.push({rank, entry, true, robot[LuaUtil::languageColumn("name_")].text(), robot["power"]});
+            rungs.push(robotRung(rank, entry, robotTable));
         } else {
             rungs.push({rank, entry, false, playerName(entry), entry["honor"]});
         }
@@ -74,6 +78,38 @@ Array<Value> warfare(const Value& reply) {
     Array<Keyed> entries = entriesOf(reply["rankingArr"]);
     std::erase_if(entries, [](const Keyed& row) { return row.entry["ranking"].integer() <= 0; });
     return sortedBy(entries, [](const Keyed& row) { return row.key; });
+}
+
+Array<Rung> leaderboard(Board board, const Value& reply) {
+    struct Shape {
+        const char* list;
+        const char* score = nullptr;  // an entry is listed only when this is above 0
+    };
+    constexpr Shape shapes[] = {{"roleLevelRanking"}, {"rankingsArr"}, {"rankingsArr"}, {"nomalRanking"},
+                                {"rankingsArr", "layer_max"}, {"rankingArr", "total_damage"},
+                                {"rankingArr", "total_damage"}, {"rankingArr", "ranking"}};
+    const Shape& shape = shapes[static_cast<int>(board)];
+    Value list = reply[shape.list];
+    // The tower's places are counted from 0.
+    int shift = list.has("0") ? 1 : 0;
+
+    Array<Rung> rungs;
+    for (auto [key, entry] : entriesOf(list)) {
+        if (shape.score && !(entry[shape.score].number() > 0)) continue;
+        if (board == Board::Level) entry = Record(entry).set("role_id", entry["account_uuid"]);
+        std::int64_t rank = board == Board::Warfare ? entry["ranking"].integer() : toInt(key) + shift;
+        if (entry["robot_id"].integer() > 0)
+            rungs.push(robotRung(rank, entry, board == Board::CrossArena ? "arenaRobotCross" : "arenaRobot"));
+        else
+            rungs.push({rank, entry, false, entry[board == Board::Arena ? "name" : "role_name"].text(), entry["honor"]});
+    }
+    if (board == Board::Warfare)
+        rungs.sortByKey([](const Rung& rung) {
+            return std::pair(-rung.entry["warfare_id"].number(), rung.rank);
+        });
+    else
+        rungs.sortByKey([](const Rung& rung) { return rung.rank; });
+    return rungs;
 }
 
 Array<Value> guilds(const Value& reply) {

@@ -25,6 +25,12 @@ Array<Value> bossDamage(const Value& reply);
 Array<Value> guildDamage(const Value& reply);
 Array<Value> tower(const Value& reply);
 Array<Value> warfare(const Value& reply);
+
+// The leaderboards of the town, in the order of their tabs.
+enum class Board { Level, Arena, CrossArena, Stars, Tower, Boss, CrossBoss, Warfare };
+// Those who have scored, the best first. Every player's entry has its role key as `role_id`.
+Array<Rung> leaderboard(Board board, const Value& reply);
+
 // The guilds of all servers that are past their first stage, as the server has ordered them.
 Array<Value> guilds(const Value& reply);
 

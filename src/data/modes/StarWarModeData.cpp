@@ -8,6 +8,7 @@
 #include "src/data/ModelRegistry.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/enum/LabelColor.h"
+#include "src/data/RoleInfoModeData.h"
 
 StarWarModeData starWarModeData;
 
@@ -130,6 +131,29 @@ bool StarWarModeData::isInSafe(std::int64_t safeTime) {
 
 std::int64_t StarWarModeData::startToNow(std::int64_t time) {
     return static_cast<std::int64_t>(std::floor(-gameModeData.secondsUntil(time) / 60.0));
+}
+
+std::int64_t StarWarModeData::occupationMinutes() {
+    return settings()["timeMax"].integer() / 60;
+}
+
+std::int64_t StarWarModeData::minutesHeld(const PlanetOccupation& occupation) {
+    return std::max<std::int64_t>(0, std::min(startToNow(occupation.start_time), occupationMinutes()));
+}
+
+std::optional<int> StarWarModeData::whyNotAttack(const PageEntry& planet) const {
+    if (leftDayCount <= 0) return Text::noTriesLeft;
+    if (roleInfoModeData.energy < planet.cellConfig["cost"].integer()) return Text::tooLittleEnergy;
+    return {};
+}
+
+std::optional<int> StarWarModeData::whyNotOccupy(const PageEntry& planet) const {
+    return myStarData ? Text::planetHeldAlready : whyNotAttack(planet);
+}
+
+Value StarWarModeData::settings() {
+    constexpr int row = 600000;
+    return tableRow("starWar", row);
 }
 
 Color StarWarModeData::getNameColor(std::string_view word) {

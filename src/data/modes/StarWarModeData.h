@@ -81,6 +81,14 @@ struct StarWarModeData {
     static bool isInSafe(std::int64_t safeTime);
     // Whole minutes since then.
     static std::int64_t startToNow(std::int64_t time);
+    // How long an occupation lasts, and for how much of that this one has yielded.
+    static std::int64_t occupationMinutes();
+    static std::int64_t minutesHeld(const PlanetOccupation& occupation);
+    // The text that tells why the player cannot, if there is a reason.
+    std::optional<int> whyNotAttack(const PageEntry& planet) const;
+    std::optional<int> whyNotOccupy(const PageEntry& planet) const;
+    // The one row of the table "starWar".
+    static Value settings();
     static Color getNameColor(std::string_view word);
     // An occupier, from the `data` of a reply to "getRoleDataById".
     static RoleProfileData getRoldeData(const Value& profile);

@@ -1,0 +1,7 @@
+#include "src/app/views/Arena/ArenaCrossView.h"
+#include "src/app/views/Arena/ArenaReportNode.h"
+#include "src/app/views/Arena/ArenaView.h"
+
+void registerArenaViews() {
+    registerViews<ArenaView, ArenaCrossView, ArenaReportNode>();
+}

@@ -1,0 +1,43 @@
+#include "src/app/views/MatchBattle/CampMatch.h"
+
+#include "src/app/widgets/ModeBar.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/modes/MatchBattleModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/Views.h"
+
+namespace CampMatch {
+
+void open() {
+    int level = JsonManager::moudel("matchBattle");
+    if (roleInfoModeData.level < level) return display.showTip(text(Text::opensAtLevel, level));
+    request(nullptr, "getMatchInfos", {}, [] {
+        int state = matchBattleModeData.curState;
+        if (matchBattleModeData.isInMatch())
+            display.pushView<MatchBattleView>();
+        else if (state == MatchBattleModeData::beforeSeason || state == MatchBattleModeData::inSeason)
+            display.pushView<MatchBattleChooseCampNode>();
+    });
+}
+
+void addSurroundings(View* view, bool withRanking) {
+    addBackground(view, background);
+    ModeBar* bar = addModeBar(view, ClintEnum::matchBattle, LuaUtil::IS_CHECK ? 0 : HelpRow::campMatch);
+    bar->addShop();
+    if (withRanking) bar->addRanking("getMatchRankings");
+    bar->addRewards();
+    bar->addServers(tableRow("system", SystemRow::campServerGroups)["value1"]);
+    bar->addRequest("btn_commonChampion.png", "getMatchPreviousChampions",
+                    [](const Value& reply) { display.pushView<MatchBattlePreChampion>(reply); });
+}
+
+std::string timeUntil(std::int64_t time) {
+    auto [d, h, m] = MatchBattleModeData::getLeftTimeStr(time);
+    return d.empty() && h.empty() && m.empty() ? text(Text::seasonEnded) : d + " " + h + " " + m;
+}
+
+std::string campName(std::int64_t camp) {
+    return tableRow("matchcamp", camp)[LuaUtil::languageColumn("info_")].text();
+}
+
+}  // namespace CampMatch

@@ -1,0 +1,5 @@
+#include "src/app/views/Rank/RankView.h"
+
+void registerRankViews() {
+    registerViews<RankView>();
+}

@@ -1,0 +1,5 @@
+#include "src/app/views/Report/ReportView.h"
+
+void registerReportViews() {
+    registerViews<ReportView>();
+}

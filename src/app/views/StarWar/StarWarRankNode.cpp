@@ -1,0 +1,32 @@
+#include "src/app/views/StarWar/StarWarRankNode.h"
+
+#include "src/app/views/StarWar/StarWarRankCellNode.h"
+#include "src/data/modes/StarWarModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
+
+StarWarRankNode::StarWarRankNode() {
+    addBoard(this, {590, 860}, text(Text::ranking));
+    addTabs(this, {115, 928}, {text(Text::settle), text(Text::raid), text(Text::strikeBack), text(Text::occupy)},
+            [this](int tab) { return choose(tab); })->setScale(1.15f);
+}
+
+bool StarWarRankNode::choose(int tab) {
+    chosen_ = tab;
+    showChosen();
+    if (lists_[tab]) return true;
+    int type = tab + 1;
+    request(this, "getTimesRanking", StarWarModeData::getRequest("getTimesRanking", {{"type", type}}),
+            [this, tab, type](const Value& reply) {
+                starWarModeData.takeRanking(type, reply);
+                if (!lists_[tab]) lists_[tab] = add<StarWarRankCellNode>(type);
+                showChosen();
+            });
+    return true;
+}
+
+void StarWarRankNode::showChosen() {
+    for (Node* list : lists_) {
+        if (list) list->setVisible(list == lists_[chosen_]);
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <array>
+
+#include "src/display/View.h"
+
+// The four rankings of the planet plunder. Each is fetched once in an opening, when its tab is
+// first chosen.
+class StarWarRankNode : public View {
+public:
+    StarWarRankNode();
+
+private:
+    bool choose(int tab);
+    void showChosen();
+
+    std::array<Node*, 4> lists_{};
+    int chosen_ = 0;
+};
