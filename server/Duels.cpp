@@ -20,8 +20,11 @@ Duel::Party partyOf(const Player& player) {
     const Record profile = profileOf(player);
     const Record role = summaryOf(player).set("roleName", player.name).set("aUUID", player.key());
     return {player.key(), player.name, player.power(),
-            Record{{"vip", profile["vip"]}, {"fname", profile["familyName"]}, {"rD", asStored(role)},
-                   {"bD", profile["battleAry"]}, {"rC", profile["roleCard"]}}};
+            Record{{"vip", profile["vip"]},
+                   {"fname", profile["familyName"]},
+                   {"rD", asStored(role)},
+                   {"bD", profile["battleAry"]},
+                   {"rC", profile["roleCard"]}}};
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ struct Duel {
     };
 
     std::int64_t id = 0;
-    int mode = 0;  // the fight type
+    int mode = 0;             // the fight type
     std::int64_t server = 0;  // the attacker's
     std::int64_t time = 0;
     Party attacker;

@@ -49,7 +49,8 @@ void getArenaInfos(Call& call) {
 
 Record opponentRow(World& world, const Ladder::Rung& rung, int mode) {
     if (!rung.robot.isAbsent())
-        return {{"robot_id", rung.robot["id"]}, {"level", rung.robot["level"]}, {"power", rung.robot["power"]}};
+        return {
+            {"robot_id", rung.robot["id"]}, {"level", rung.robot["level"]}, {"power", rung.robot["power"]}};
     Record row = summaryOf(world.player(rung.roleKey));
     if (mode == jingjichang) row.set("robot_id", 0).set("name", row["role_name"]).set("role_name", {});
     return row;
@@ -112,11 +113,15 @@ Record fightForRank(Call& call) {
     const std::int64_t diamonds = 5 * (own - reached);
     player.gain(ClintEnum::item, coinOf(mode), coins);
     player.gain(ClintEnum::item, ClintEnum::diamond, diamonds);
-    return outcome.report.set("oldRank", own).set("newRank", reached).set("aBadge", coins).set("gainDia", diamonds);
+    return outcome.report.set("oldRank", own)
+        .set("newRank", reached)
+        .set("aBadge", coins)
+        .set("gainDia", diamonds);
 }
 
 void snapshot(Call& call) {
-    call.reply.set("arena", infoBlock(call.player, jingjichang)).set("arenaCross", infoBlock(call.player, arenaCross));
+    call.reply.set("arena", infoBlock(call.player, jingjichang))
+        .set("arenaCross", infoBlock(call.player, arenaCross));
 }
 
 constexpr Command commands[] = {

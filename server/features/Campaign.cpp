@@ -1,3 +1,5 @@
+#include "server/features/Campaign.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -329,6 +331,14 @@ constexpr FightType fights[] = {
     {fightNormal, fightStage}, {fightHard, fightStage}, {fightActivity, fightStage}};
 
 }  // namespace
+
+std::int64_t campaignStars(Player& player) {
+    std::int64_t sum = 0;
+    for (const Value& stage : player.tables()["pveStage"]) {
+        if (typeOf(stage) == fightNormal) sum += starsOn(player, stage);
+    }
+    return sum;
+}
 
 extern const Feature campaignFeature{
     .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};

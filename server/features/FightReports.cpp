@@ -75,25 +75,30 @@ void settle(World& world) {
         std::size_t attacker;  // among the residents, the strongest first
         int defender;          // -1 is the veteran
     };
-    constexpr Past history[] = {{jingjichang, 6, -1}, {arenaCross, 1, -1}, {starWar, 8, -1}, {jingjichang, 0, -1},
-                                {jingjichang, 5, -1}, {matchBattle, 4, 3}, {starWar, 1, 2},  {arenaCross, 1, 0}};
+    constexpr Past history[] = {{jingjichang, 6, -1}, {arenaCross, 1, -1},  {starWar, 8, -1},
+                                {jingjichang, 0, -1}, {jingjichang, 5, -1}, {matchBattle, 4, 3},
+                                {starWar, 1, 2},      {arenaCross, 1, 0}};
     const std::vector<Player*> residents = world.residents();
     // Battles throw many dice. The features that settle after this one are not to depend on how many.
     const Random dice = world.random;
     std::int64_t ago = std::ssize(history) * 97 * minute;
     for (const Past& past : history) {
-        fightDuel(*residents.at(past.attacker), past.defender < 0 ? world.veteran() : *residents.at(past.defender),
-                  past.mode, ago);
+        fightDuel(*residents.at(past.attacker),
+                  past.defender < 0 ? world.veteran() : *residents.at(past.defender), past.mode, ago);
         ago -= 93 * minute + 17;
     }
     world.random = dice;
 }
 
 constexpr Command commands[] = {
-    {"getReport", defences<jingjichang>},       {"getReportDetail", defenceDetail},
-    {"getCrossReport", defences<arenaCross>},   {"getCrossReportDetail", defenceDetail},
-    {"getPillageReport", defences<starWar>},    {"getWonderfulReport", getWonderfulReport},
-    {"getKingReport", getKingReport},           {"getFightReportDetail", featuredDetail},
+    {"getReport", defences<jingjichang>},
+    {"getReportDetail", defenceDetail},
+    {"getCrossReport", defences<arenaCross>},
+    {"getCrossReportDetail", defenceDetail},
+    {"getPillageReport", defences<starWar>},
+    {"getWonderfulReport", getWonderfulReport},
+    {"getKingReport", getKingReport},
+    {"getFightReportDetail", featuredDetail},
     {"getFightKingReportDetail", featuredDetail},
 };
 

@@ -1,7 +1,6 @@
 #include "server/Command.h"
-#include "server/Modes.h"
 #include "server/Profile.h"
-#include "src/enum/ClintEnum.h"
+#include "server/features/Campaign.h"
 
 // The town's leaderboards that belong to no fight mode. The others are in ModeRankings.cpp.
 namespace server {
@@ -26,8 +25,7 @@ void byLevel(Call& call) {
 }
 
 void byStars(Call& call) {
-    const auto stars = [](Player& player) { return modeBest(player, ClintEnum::fightNormal).stars; };
-    call.reply.set("nomalRanking", board(call, "starSum", stars));
+    call.reply.set("nomalRanking", board(call, "starSum", campaignStars));
 }
 
 constexpr Command commands[] = {{"getRoleLevelRanking", byLevel}, {"getNomalFightRanking", byStars}};

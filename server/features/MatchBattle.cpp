@@ -105,7 +105,8 @@ Record countersOf(Player& player) {
     std::vector<Value> rows;
     for (const Opponent& opponent : own.opponents) {
         Player& other = player.world().player(opponent.key);
-        rows.push_back(asStored(summaryOf(other).set("point", contender(other).points).set("state", opponent.beaten ? 1 : 0)));
+        rows.push_back(asStored(
+            summaryOf(other).set("point", contender(other).points).set("state", opponent.beaten ? 1 : 0)));
     }
     return {{"camp", own.camp},
             {"residual_times", triesLeft(player, mode)},
@@ -153,9 +154,11 @@ void refreshMatchList(Call& call) {
     if (used.free < call.row("system", SystemRow::campFreeRefreshes)["value2"].integer()) {
         ++used.free;
     } else {
-        require(++used.paid <= call.row("system", SystemRow::campRefreshLimit)["value2"].integer(), "kWorld_buyOverstep");
+        require(++used.paid <= call.row("system", SystemRow::campRefreshLimit)["value2"].integer(),
+                "kWorld_buyOverstep");
         const Value prices = call.row("system", SystemRow::campRefreshPrices)["value1"].decoded();
-        call.player.spend(ClintEnum::diamond, prices.entry(std::min<std::int64_t>(used.paid, std::ssize(prices))).integer());
+        call.player.spend(ClintEnum::diamond,
+                          prices.entry(std::min<std::int64_t>(used.paid, std::ssize(prices))).integer());
     }
     drawOpponents(call.player);
     call.reply = countersOf(call.player);

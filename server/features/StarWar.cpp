@@ -50,7 +50,8 @@ std::int64_t endOf(World& world, const Occupation& occupation) {
 // Gives a share of what the planet has yielded so far, and returns it as rewards.
 Value payYield(Player& player, const Occupation& occupation, std::int64_t percent = 100) {
     World& world = player.world();
-    const std::int64_t minutes = (std::min(world.now(), endOf(world, occupation)) - occupation.start) / minute;
+    const std::int64_t minutes =
+        (std::min(world.now(), endOf(world, occupation)) - occupation.start) / minute;
     std::vector<Value> yields;
     for (const Value& yield : rewardsOf(world.tables["starWarPillage"].find(occupation.planet))) {
         if (const std::int64_t count = yield.at(2).integer() * minutes * percent / 100; count > 0)
@@ -78,18 +79,19 @@ Occupation* findOccupation(World& world, Test test) {
 }
 
 Occupation* heldBy(const Player& player) {
-    return findOccupation(player.world(), [&](const Occupation& other) { return other.holder == player.key(); });
+    return findOccupation(player.world(),
+                          [&](const Occupation& other) { return other.holder == player.key(); });
 }
 
 Occupation* heldAt(World& world, std::int64_t universe, std::int64_t planet) {
-    return findOccupation(world, [&](const Occupation& other) {
-        return other.universe == universe && other.planet == planet;
-    });
+    return findOccupation(
+        world, [&](const Occupation& other) { return other.universe == universe && other.planet == planet; });
 }
 
 void leave(Player& player) {
     if (const Occupation* own = heldBy(player)) payYield(player, *own);
-    std::erase_if(occupations(player.world()), [&](const Occupation& other) { return other.holder == player.key(); });
+    std::erase_if(occupations(player.world()),
+                  [&](const Occupation& other) { return other.holder == player.key(); });
 }
 
 // The viewer sees his enemies in red, and those of his own game server in blue.
@@ -111,7 +113,8 @@ Value rowOf(const Occupation& occupation, Player& viewer) {
 Record pageBlock(Player& player, std::int64_t universe) {
     Record page;
     for (const Occupation& occupation : occupations(player.world())) {
-        if (occupation.universe == universe) page.set(std::to_string(occupation.planet), rowOf(occupation, player));
+        if (occupation.universe == universe)
+            page.set(std::to_string(occupation.planet), rowOf(occupation, player));
     }
     const ModeDay& day = modeToday(player, mode);
     const Occupation* own = heldBy(player);
@@ -171,7 +174,8 @@ Record raid(Call& call) {
     const std::int64_t universe = requestedUniverse(call);
     const std::int64_t planet = setOut(call);
     const Occupation* found = heldAt(call.world, universe, planet);
-    require(found && found->holder == holder.key() && call.world.now() >= found->start + safeTime, badRequest);
+    require(found && found->holder == holder.key() && call.world.now() >= found->start + safeTime,
+            badRequest);
     const Occupation target = *found;
 
     Outcome outcome = fightDuel(player, holder, mode);
@@ -185,7 +189,8 @@ Record raid(Call& call) {
     payYield(holder, target, 50);
     const Value loot = payYield(player, target, 50);
     leave(player);
-    if (Occupation* won = heldAt(call.world, universe, planet)) *won = {universe, planet, player.key(), call.world.now()};
+    if (Occupation* won = heldAt(call.world, universe, planet))
+        *won = {universe, planet, player.key(), call.world.now()};
     return outcome.report.set("star", outcome.stars()).set("nAward", loot);
 }
 
@@ -210,7 +215,8 @@ void settle(World& world) {
     for (Player* resident : world.residents()) {
         const std::int64_t days = std::max<std::int64_t>(resident->level - 25, 0);
         const std::int64_t temper = resident->roleId % 4;
-        resident->state<Raider>().times = {days * (4 - temper) / 3, days * temper / 2, days / (5 + temper), days / 3};
+        resident->state<Raider>().times = {days * (4 - temper) / 3, days * temper / 2, days / (5 + temper),
+                                           days / 3};
     }
     world.veteran().state<Raider>() = {{31, 18, 0, 9}, {world.residents().at(1)->key()}};
 }
@@ -223,13 +229,15 @@ void morning(World& world) {
         std::int64_t planet;
         std::int64_t minutesAgo;
     };
-    constexpr Claim claims[] = {{1, 1, 600001, 140}, {4, 1, 600002, 12},  {12, 1, 600004, 95}, {17, 1, 600007, 210},
-                                {0, 2, 600001, 75},  {8, 2, 600003, 180}, {13, 2, 600005, 5},  {10, 3, 600002, 60}};
+    constexpr Claim claims[] = {{1, 1, 600001, 140},  {4, 1, 600002, 12}, {12, 1, 600004, 95},
+                                {17, 1, 600007, 210}, {0, 2, 600001, 75}, {8, 2, 600003, 180},
+                                {13, 2, 600005, 5},   {10, 3, 600002, 60}};
     const std::vector<Player*> residents = world.residents();
     for (const Claim& claim : claims) {
         const Player& resident = *residents.at(claim.resident);
         if (heldBy(resident) || heldAt(world, claim.universe, claim.planet)) continue;
-        occupations(world).push_back({claim.universe, claim.planet, resident.key(), world.now() - claim.minutesAgo * minute});
+        occupations(world).push_back(
+            {claim.universe, claim.planet, resident.key(), world.now() - claim.minutesAgo * minute});
     }
 }
 

@@ -1,10 +1,10 @@
 #include "src/display/TabCtrl.h"
 
+#include <cmath>
 #include "engine/scene/Sprite.h"
 #include "engine/scene/TouchPanel.h"
 #include "src/display/Sprites.h"
 #include "src/display/UILabel.h"
-#include <cmath>
 
 void TabCtrl::setList(std::string_view selected, std::string_view unselected,
                       const std::vector<std::string>& captions, std::function<bool(int)> handler,
@@ -17,9 +17,9 @@ void TabCtrl::setList(std::string_view selected, std::string_view unselected,
         Vec2 middle{panel->size().width / 2, panel->size().height / 2};
         tabs_.push_back({panel, addSprite(panel, selected, middle), addSprite(panel, unselected, middle)});
         // A tab that was carried along by a scrolling strip was not chosen.
-        panel->onTouch = [this, id, start = Vec2()](TouchPhase phase, const Touch&) mutable {
-            if (phase == TouchPhase::Down) start = worldPosition();
-            if (phase == TouchPhase::Release && std::abs(worldPosition().x - start.x) < 30) changeId(id);
+        panel->onTouch = [this, id, start = std::make_shared<float>()](TouchPhase phase, const Touch&) {
+            if (phase == TouchPhase::Down) *start = worldPosition().x;
+            if (phase == TouchPhase::Release && std::abs(worldPosition().x - *start) < 30) changeId(id);
         };
         auto* label = panel->addAt<UILabel>(1, caption, 20.0f);
         label->setLetterSpacing(letterSpacing);

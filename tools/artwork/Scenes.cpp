@@ -59,12 +59,13 @@ void stars(Brush& brush, const Step& step) {
     }
 }
 
-// `orb x y radius colour [planet]`: a sun or moon with its halo; a planet has bands and a ring.
+// `orb x y radius colour [planet] [alone]`: a sun or moon with its halo; a planet has bands and a ring.
 void orb(Brush& brush, const Step& step) {
     double x = step.number(0), y = step.number(1), r = step.number(2, 60);
     Colour colour = step.colour(3, "cream");
-    brush.glow(x, y, r * 4.2, colour.alpha(0.32));
-    brush.glow(x, y, r * 2, colour.alpha(0.5));
+    // A picture of the orb alone has no room for the wide halo.
+    if (!step.says("alone")) brush.glow(x, y, r * 4.2, colour.alpha(0.32));
+    brush.glow(x, y, r * (step.says("alone") ? 1.45 : 2), colour.alpha(0.5));
     if (!step.says("planet")) {
         brush.circle(x, y, r).fillRound(colour.light(0.75), colour.light(0.1), 0.45, 0.4, 0.65);
         return;

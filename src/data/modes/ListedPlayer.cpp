@@ -1,7 +1,7 @@
 #include "src/data/modes/ListedPlayer.h"
 
-#include "src/data/GameModeData.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
 
 ListedPlayer::ListedPlayer(const Value& row)
     : role_id(row["role_id"].text()),
@@ -17,6 +17,8 @@ bool ListedPlayer::isMe() const {
 }
 
 Record ListedPlayer::fightFields(int fightType) const {
-    return {{"fbid", 0}, {"fightType", fightType}, {"battleUID", LuaUtil::getUUID(role_id)},
+    return {{"fbid", 0},
+            {"fightType", fightType},
+            {"battleUID", LuaUtil::getUUID(role_id)},
             {"battleServer", LuaUtil::getUUIDChannel(role_id)}};
 }

@@ -4,10 +4,10 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
+#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/Price.h"
-#include "src/common/LuaUtil.h"
 
 MatchBattleModeData matchBattleModeData;
 
@@ -109,7 +109,8 @@ Array<MatchBattleModeData::Season> MatchBattleModeData::pastSeasons(const Value&
     Array<Season> seasons;
     for (const auto& [number, byCamp] : reply["matchChampionsArr"].members()) {
         Season season{Value(number).integer(), {}};
-        for (std::size_t camp = 0; camp < camps.size(); ++camp) season.champions[camp] = byCamp.entry(camps[camp]);
+        for (std::size_t camp = 0; camp < camps.size(); ++camp)
+            season.champions[camp] = byCamp.entry(camps[camp]);
         if (std::ranges::any_of(season.champions, &Value::isMap)) seasons.push(season);
     }
     seasons.sortByKey([](const Season& season) { return season.number; });
@@ -119,7 +120,8 @@ Array<MatchBattleModeData::Season> MatchBattleModeData::pastSeasons(const Value&
 std::string MatchBattleModeData::shortPower(const Value& power) {
     std::string digits = power.text();
     if (digits.size() < 13) return digits;
-    return digits.substr(0, digits.size() - (LuaUtil::language == "en" ? 9 : 8)) + text(Text::hundredMillionUnit);
+    return digits.substr(0, digits.size() - (LuaUtil::language == "en" ? 9 : 8)) +
+           text(Text::hundredMillionUnit);
 }
 
 MatchBattleModeData::TimeList MatchBattleModeData::getTimeList(std::int64_t seconds) {

@@ -4,11 +4,11 @@
 #include <optional>
 #include <string>
 
+#include <array>
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
 #include "src/data/modes/ClaimedTiers.h"
 #include "src/data/modes/ListedPlayer.h"
-#include <array>
 
 // An opponent that the server has drawn for the camp match.
 struct MatchOpponent : ListedPlayer {

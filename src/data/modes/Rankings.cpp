@@ -85,9 +85,14 @@ Array<Rung> leaderboard(Board board, const Value& reply) {
         const char* list;
         const char* score = nullptr;  // an entry is listed only when this is above 0
     };
-    constexpr Shape shapes[] = {{"roleLevelRanking"}, {"rankingsArr"}, {"rankingsArr"}, {"nomalRanking"},
-                                {"rankingsArr", "layer_max"}, {"rankingArr", "total_damage"},
-                                {"rankingArr", "total_damage"}, {"rankingArr", "ranking"}};
+    constexpr Shape shapes[] = {{"roleLevelRanking"},
+                                {"rankingsArr"},
+                                {"rankingsArr"},
+                                {"nomalRanking"},
+                                {"rankingsArr", "layer_max"},
+                                {"rankingArr", "total_damage"},
+                                {"rankingArr", "total_damage"},
+                                {"rankingArr", "ranking"}};
     const Shape& shape = shapes[static_cast<int>(board)];
     Value list = reply[shape.list];
     // The tower's places are counted from 0.
@@ -101,12 +106,12 @@ Array<Rung> leaderboard(Board board, const Value& reply) {
         if (entry["robot_id"].integer() > 0)
             rungs.push(robotRung(rank, entry, board == Board::CrossArena ? "arenaRobotCross" : "arenaRobot"));
         else
-            rungs.push({rank, entry, false, entry[board == Board::Arena ? "name" : "role_name"].text(), entry["honor"]});
+            rungs.push({rank, entry, false, entry[board == Board::Arena ? "name" : "role_name"].text(),
+                        entry["honor"]});
     }
     if (board == Board::Warfare)
-        rungs.sortByKey([](const Rung& rung) {
-            return std::pair(-rung.entry["warfare_id"].number(), rung.rank);
-        });
+        rungs.sortByKey(
+            [](const Rung& rung) { return std::pair(-rung.entry["warfare_id"].number(), rung.rank); });
     else
         rungs.sortByKey([](const Rung& rung) { return rung.rank; });
     return rungs;

@@ -6,9 +6,9 @@
 #include "src/common/Lookup.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/enum/LabelColor.h"
-#include "src/data/RoleInfoModeData.h"
 
 StarWarModeData starWarModeData;
 

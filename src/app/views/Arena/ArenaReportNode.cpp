@@ -8,6 +8,8 @@
 namespace {
 
 constexpr Size rowSize{550, 132};
+// The usual red is hard to read on a row's plate.
+constexpr Color lightRed{255, 96, 86};
 
 struct Replay {
     std::string_view listAct;
@@ -32,13 +34,14 @@ void ArenaReportNode::createCell(Node* cell, const DefenceReportRow& report) {
     const std::string& opponent =
         report.attack_name == roleInfoModeData.roleName ? report.defense_name : report.attack_name;
     // These are defences: an attack that succeeded is bad news.
-    Color color = report.is_success ? COLOR_RED : COLOR_GREEN;
+    Color color = report.is_success ? lightRed : COLOR_GREEN;
     addRowPlate(cell, rowSize);
     addBoxText(cell, opponent + " " + text(Text::fought), 23, {30, 14, 360, 34}, Align::Left, color);
     addBoxText(cell, text(report.is_success ? Text::victory : Text::defeat), 21, {30, -17, 360, 31},
                Align::Left, color);
     addBoxText(cell, report.modify_time, 18, {30, -46, 360, 28});
-    addButton(cell, "btn_slightBlue.png", text(Text::replay), {465, 0}, [this, id = report.id] { replay(id); });
+    addButton(cell, "btn_slightBlue.png", text(Text::replay), {465, 0},
+              [this, id = report.id] { replay(id); });
 }
 
 void ArenaReportNode::replay(const Value& reportId) {

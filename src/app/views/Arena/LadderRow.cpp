@@ -11,7 +11,7 @@ namespace {
 constexpr float linesLeft = 215;
 constexpr float linesWidth = 236;
 constexpr Vec2 buttonPlace{520, 0};
-constexpr float buttonScale = 0.82f;
+constexpr Size buttonSize{130, 56};
 
 }  // namespace
 
@@ -29,20 +29,21 @@ void LadderRow::addName(std::string_view name) {
 void LadderRow::addNameAndPower(const ArenaOpponentRow& opponent) {
     addName(opponent.name + (opponent.level ? "  Lv." + std::to_string(*opponent.level) : ""));
     addBoxText(this, powerText(opponent.honor.value_or(opponent.power)), 21, {linesLeft, -36, linesWidth, 32},
-               Align::Left, opponent.honor ? LuaUtil::getColorByFightPoint(*opponent.honor) : COLOR_CHUN_WHITE);
+               Align::Left,
+               opponent.honor ? LuaUtil::getColorByFightPoint(*opponent.honor) : COLOR_CHUN_WHITE);
 }
 
 void LadderRow::addOffer(const char* worshipCommand, int fightType) {
     if (ladder_.isMobai(arenaId_)) {
         UIButton* worship = addButton(this, "btn_normalBlue.png", text(Text::admire), buttonPlace, {});
-        worship->setScale(buttonScale);
+        worship->setSize(buttonSize);
         worship->setButtonEndEvent([=, this] {
             request(this, worshipCommand, {{"mobaiID", arenaId_}}, [worship] { worship->setVisible(false); });
         });
     } else if (arenaId_ != ladder_.myRanking && ladder_.isFightByRank(arenaId_)) {
         fightButton_ = addButton(this, "btn_normalRed.png", text(Text::fight), buttonPlace,
                                  [this, fightType] { fight(fightType); });
-        fightButton_->setScale(buttonScale);
+        fightButton_->setSize(buttonSize);
     }
 }
 

@@ -6,13 +6,13 @@
 #include "src/display/Kit.h"
 
 LadderView::LadderView(const ArenaLadder& ladder, Fights fights) : ladder_(ladder), fights_(fights) {
-    addSprite9(this, "public_twoFrame.png", {536, 98}, {288, 915});
-    addBoxText(this, text(Text::myRank) + ":" + std::to_string(ladder.myRanking), 22, {42, 921, 220, 32},
+    addSprite9(this, "public_twoFrame.png", {536, 102}, {288, 914});
+    addBoxText(this, text(Text::myRank) + ":" + std::to_string(ladder.myRanking), 22, {42, 918, 220, 32},
                Align::Left, COLOR_GRAYBROWN);
     addBoxText(this, text(Text::myPower) + ":" + Value(roleInfoModeData.honor).text(), 22,
-               {270, 921, 270, 32});
+               {270, 918, 270, 32});
     tries_ = add<TriesLine>(text(Text::fightsLeft), fights.buyCommand, [this] { showFights(); });
-    tries_->setPosition(42, 896);
+    tries_->setPosition(42, 894);
     showFights();
 }
 

@@ -9,7 +9,7 @@
 namespace {
 
 // In the order of the camps.
-constexpr Vec2 campPlaces[] = {{135, 300}, {320, 590}, {505, 300}};
+constexpr Vec2 campPlaces[] = {{135, 285}, {320, 590}, {505, 285}};
 constexpr Vec2 figurePlaces[] = {{-48, 14}, {48, 0}};
 
 std::string seasonLine() {
@@ -43,8 +43,9 @@ void MatchBattleChooseCampNode::addCamp(std::int64_t id, Vec2 feet) {
         display.pushView<MatchBattleCampNode>(id);
     })->setName("camp" + std::to_string(id));
 
-    Vec2 under{feet.x, feet.y - 48};
-    UIButton* button = addButton(this, "btn_slightBlue.png", text(Text::choose), under, [this, id] { choose(id); });
+    Vec2 under{feet.x, feet.y - 54};
+    UIButton* button =
+        addButton(this, "btn_slightBlue.png", text(Text::choose), under, [this, id] { choose(id); });
     camps_.push_back({id, button, addText(this, text(Text::campJoined), 26, under, 0.5f, COLOR_GREEN)});
 }
 

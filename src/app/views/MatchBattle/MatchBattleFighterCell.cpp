@@ -16,7 +16,7 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
     line("S" + std::to_string(opponent.channel) + "-" + opponent.role_name, 327, COLOR_CHUN_WHITE);
     line(text(Text::power) + " :" + std::to_string(opponent.honor), 299,
          LuaUtil::getColorByFightPoint(opponent.honor));
-    line(text(Text::opponentPoints) + " " + std::to_string(opponent.point), -28, COLOR_JINSE);
+    line(text(Text::opponentPoints) + " " + std::to_string(opponent.point), -44, COLOR_JINSE);
 
     constexpr Vec2 body{0, 100};
     if (opponent.state == 1)
@@ -26,7 +26,8 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
 }
 
 void MatchBattleFighterCell::fight(const MatchOpponent& opponent) {
-    if (matchBattleModeData.matchInfos.residual_times <= 0) return display.showTip(text(Text::noTriesLeftToday));
+    if (matchBattleModeData.matchInfos.residual_times <= 0)
+        return display.showTip(text(Text::noTriesLeftToday));
     request(this, "FightStart", opponent.fightFields(ClintEnum::matchBattle),
             [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
 }

@@ -17,7 +17,7 @@ float columnOf(std::size_t camp) {
 }
 
 void addLine(Node* parent, const std::string& words, Vec2 middle, Color color, float height = 28) {
-    constexpr float width = columnWidth - 10;
+    constexpr float width = columnWidth - 24;
     addBoxText(parent, words, 19, {middle.x - width / 2, middle.y - height / 2, width, height}, Align::Center,
                color);
 }
@@ -35,7 +35,8 @@ void addChampion(Node* cell, const Value& champion, float x) {
 
 void addSeason(Node* cell, const MatchBattleModeData::Season& season) {
     addSprite9(cell, "public_twoFrame.png", {listPlace.width - 6, rowHeight - 8}, {listPlace.width / 2, 0});
-    addText(cell, text(Text::seasonNumber, season.number), 26, {listPlace.width / 2, 102}, 0.5f, COLOR_GRAYBROWN);
+    addText(cell, text(Text::seasonNumber, season.number), 26, {listPlace.width / 2, 102}, 0.5f,
+            COLOR_GRAYBROWN);
     addSprite(cell, "public_lineCut", {listPlace.width / 2, 78});
     for (std::size_t camp = 0; camp < season.champions.size(); ++camp) {
         if (season.champions[camp].isMap()) addChampion(cell, season.champions[camp], columnOf(camp));
@@ -50,6 +51,6 @@ MatchBattlePreChampion::MatchBattlePreChampion(const ViewData& reply) {
     addList(this, listPlace, rowHeight, MatchBattleModeData::pastSeasons(reply), addSeason);
     addSprite9(this, "public_twoFrame.png", {listPlace.width - 6, 54}, {Display::cx, 168});
     for (std::size_t camp = 0; camp < MatchBattleModeData::camps.size(); ++camp)
-        addLine(this, CampMatch::campName(MatchBattleModeData::camps[camp]), {listPlace.x + columnOf(camp), 168},
-                COLOR_GRAYBROWN);
+        addLine(this, CampMatch::campName(MatchBattleModeData::camps[camp]),
+                {listPlace.x + columnOf(camp), 168}, COLOR_GRAYBROWN);
 }

@@ -16,13 +16,13 @@ constexpr float left = 42;
 
 MatchBattleView::MatchBattleView() {
     CampMatch::addSurroundings(this, true);
-    addSprite9(this, "public_twoFrame.png", {536, 140}, {288, 894});
+    addSprite9(this, "public_twoFrame.png", {536, 142}, {288, 893});
     addBoxText(this, text(Text::seasonEndsIn) + ":   " + CampMatch::timeUntil(matchBattleModeData.end_time),
-               21, {left, 921, 495, 32}, Align::Left, COLOR_GRAYBROWN);
-    points_ = addText(this, {}, 21, {535, 858}, 1);
-    rank_ = addText(this, {}, 21, {left, 901});
+               21, {left, 916, 495, 32}, Align::Left, COLOR_GRAYBROWN);
+    points_ = addText(this, {}, 21, {535, 855}, 1);
+    rank_ = addText(this, {}, 21, {left, 896});
     fights_ = add<TriesLine>(text(Text::triesLeft), "buyFightTimesMatch", [this] { showCounters(); });
-    fights_->setPosition(left, 858);
+    fights_->setPosition(left, 855);
 
     opponents_ = add<Node>();
     refreshPrice_ = addPrice(this, {}, {Display::cx, 278}, {.anchorX = 0.5f, .plate = true});
@@ -37,7 +37,8 @@ void MatchBattleView::showCounters() {
     const MatchBattleModeData& match = matchBattleModeData;
     const MatchBattleModeData::Counters& counters = match.matchInfos;
     points_->setText(text(Text::campPoints) + ": " + std::to_string(counters.points));
-    rank_->setText(text(Text::campRank) + ": " + match.myRanking + "  (" + CampMatch::campName(counters.camp) + ")");
+    rank_->setText(text(Text::campRank) + ": " + match.myRanking + "  (" +
+                   CampMatch::campName(counters.camp) + ")");
     fights_->show("   " + std::to_string(counters.residual_times),
                   MatchBattleModeData::buyTimeCost(counters.buy_times), match.mayBuyFight());
     freeRefreshes_->setText(text(Text::freeRefreshes) + ": " + std::to_string(match.freeRefreshes()));

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int featuredTab = 0;
 constexpr int kingsTab = 1;
-constexpr Size rowSize{590, 340};
+constexpr Size rowSize{590, 352};
 
 struct Source {
     int caption;
@@ -39,7 +39,7 @@ void openDefender(Node* asker, const std::string& roleKey) {
 void addSide(Node* cell, const FeaturedReport::Side& side, bool defends) {
     const ListedPlayer& player = side.roleData;
     auto across = [defends](float x, float width = 0) { return defends ? rowSize.width - x - width : x; };
-    HeroIcon* head = addPlayerHead(cell, player, {across(62), 105}, 0.78f);
+    HeroIcon* head = addPlayerHead(cell, player, {across(62), 112}, 0.78f);
     if (defends && !player.role_id.empty())
         head->setEventListener([head, key = player.role_id] { openDefender(head, key); });
 
@@ -48,13 +48,13 @@ void addSide(Node* cell, const FeaturedReport::Side& side, bool defends) {
         addBoxText(cell, words, 19, {across(110, width), y, width, 28}, defends ? Align::Right : Align::Left,
                    color);
     };
-    line(withServer(player.channel, player.role_name), 118, COLOR_GRAYBROWN);
-    line("Lv." + std::to_string(player.level), 91, COLOR_CHUN_WHITE);
-    line(text(Text::fighterPower) + ":" + std::to_string(player.honor), 64,
+    line(withServer(player.channel, player.role_name), 125, COLOR_GRAYBROWN);
+    line("Lv." + std::to_string(player.level), 98, COLOR_CHUN_WHITE);
+    line(text(Text::fighterPower) + ":" + std::to_string(player.honor), 71,
          LuaUtil::getColorByFightPoint(player.honor));
 
     for (int place = 0; const DOCardObject& hero : side.cardList) {
-        Vec2 middle{across(60 + 76.0f * static_cast<float>(place % 3)), place < 3 ? 20.0f : -56.0f};
+        Vec2 middle{across(60 + 76.0f * static_cast<float>(place % 3)), place < 3 ? 16.0f : -66.0f};
         addPlaced(cell, std::make_unique<CardIcon>(), middle, 0.7f)->showHero(hero.cardId, hero.evoLv);
         ++place;
     }
@@ -91,10 +91,10 @@ void ReportView::showList(int tab) {
 
 void ReportView::createCell(Node* cell, const FeaturedReport& report) {
     constexpr float middle = rowSize.width / 2;
-    constexpr float foot = -130;
+    constexpr float foot = -134;
     addSprite9(cell, "public_twoFrame.png", {rowSize.width - 6, rowSize.height - 8}, {middle, 0});
     addSide(cell, report.attackData, false);
-    addSprite(cell, "res/common/uiArena/arena_versus.png", {middle, -18});
+    addSprite(cell, "res/common/uiArena/arena_versus.png", {middle, -25});
     addSide(cell, report.defendData, true);
 
     if (report.type >= 1 && report.type <= std::ssize(sources)) {

@@ -29,8 +29,8 @@ StarWarCellInfo::StarWarCellInfo(const ViewData& position) : page_(toInt(positio
 
 void StarWarCellInfo::showFree() {
     addBoard(this, {520, 700});
-    addSprite(this, StarWarMainCell::pictureOf(planet_.cellConfig), {middle, 790});
-    addPlanetName(895);
+    addSprite(this, StarWarMainCell::pictureOf(planet_.cellConfig), {middle, 780});
+    addPlanetName(890);
 
     addLine(this, text(Text::planetYields) + ":", 675, COLOR_GRAYBROWN);
     float y = 630;
@@ -41,8 +41,10 @@ void StarWarCellInfo::showFree() {
     }
 
     addSprite(this, "public_lineCut", {middle, 490})->setSize(440, 8);
-    addLine(this, text(Text::planetHoldsFor) + ":" + std::to_string(StarWarModeData::occupationMinutes()) +
-                      " " + text(Text::minutesUnit), 455);
+    addLine(this,
+            text(Text::planetHoldsFor) + ":" + std::to_string(StarWarModeData::occupationMinutes()) + " " +
+                text(Text::minutesUnit),
+            455);
     addLine(this, "(" + text(Text::planetSafeAtFirst) + ")", 420, COLOR_GRAYBROWN);
     addCostlyButton(Text::occupy, 345, [this] { occupy(); });
 }
@@ -56,8 +58,10 @@ void StarWarCellInfo::showHeld(const RoleProfileData& occupier) {
 
     std::int64_t held = StarWarModeData::minutesHeld(occupation);
     std::string unit = text(Text::minutesUnit);
-    addLine(this, text(Text::planetHeld) + " " + std::to_string(held) + unit + " (" + text(Text::remaining) +
-                      std::to_string(StarWarModeData::occupationMinutes() - held) + unit + ")", 480);
+    addLine(this,
+            text(Text::planetHeld) + " " + std::to_string(held) + unit + " (" + text(Text::remaining) +
+                std::to_string(StarWarModeData::occupationMinutes() - held) + unit + ")",
+            480);
     Prices gathered;
     for (const AwardEntry& yield : RewardSlot::whileInUse(planet_.cellConfig))
         gathered.push_back({yield.id, held * yield.num});
@@ -118,6 +122,7 @@ void StarWarCellInfo::attack() {
 // The screen under this one hears of the reply from the model.
 void StarWarCellInfo::closeAndSend(std::string_view command) {
     display.closeView(this);
-    request(nullptr, command,
-            StarWarModeData::getRequest(command, {{"universe", page_}, {"starId", planet_.planetConfig.num}}));
+    request(
+        nullptr, command,
+        StarWarModeData::getRequest(command, {{"universe", page_}, {"starId", planet_.planetConfig.num}}));
 }

@@ -27,7 +27,8 @@ StarWarMainCell::StarWarMainCell(const StarWarModeData::PageEntry& planet, Handl
     if (planet.cellData)
         addOccupier(*planet.cellData, planet.planetConfig);
     else
-        addText(this, text(Text::planetFree), 22, placeOf(planet.planetConfig.noDataInfoPos), 0.5f, COLOR_GREEN);
+        addText(this, text(Text::planetFree), 22, placeOf(planet.planetConfig.noDataInfoPos), 0.5f,
+                COLOR_GREEN);
 
     drift();
     every(this, 0.03, [this] { drift(); });

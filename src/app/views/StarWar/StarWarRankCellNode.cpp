@@ -7,7 +7,8 @@
 namespace {
 
 constexpr Size rowSize{550, 132};
-constexpr int counters[] = {Text::timesSettled, Text::timesRaided, Text::timesStruckBack, Text::timesDefended};
+constexpr int counters[] = {Text::timesSettled, Text::timesRaided, Text::timesStruckBack,
+                            Text::timesDefended};
 
 }  // namespace
 

@@ -7,8 +7,10 @@
 
 StarWarRankNode::StarWarRankNode() {
     addBoard(this, {590, 860}, text(Text::ranking));
-    addTabs(this, {115, 928}, {text(Text::settle), text(Text::raid), text(Text::strikeBack), text(Text::occupy)},
-            [this](int tab) { return choose(tab); })->setScale(1.15f);
+    addTabs(this, {115, 928},
+            {text(Text::settle), text(Text::raid), text(Text::strikeBack), text(Text::occupy)},
+            [this](int tab) { return choose(tab); })
+        ->setScale(1.15f);
 }
 
 bool StarWarRankNode::choose(int tab) {

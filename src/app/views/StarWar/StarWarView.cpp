@@ -29,7 +29,8 @@ StarWarView::StarWarView() {
     constexpr Vec2 pageBar{Display::cx, 168};
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", pageBar);
     pageName_ = addText(this, {}, 26, pageBar, 0.5f, COLOR_GRAYBROWN);
-    arrows_ = addPageArrows(this, pageBar, 170, [this](int way) { fetchPage(starWarModeData.curPageId + way, {}); });
+    arrows_ = addPageArrows(this, pageBar, 170,
+                            [this](int way) { fetchPage(starWarModeData.curPageId + way, {}); });
 
     // A moment later, so that the handler of the request has had its say.
     listen(this, StarWarModeData::updateStarEvent, [this] { after(this, 0.01, [this] { updatePage(); }); });
