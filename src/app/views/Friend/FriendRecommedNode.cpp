@@ -25,9 +25,9 @@ void fillRow(Node* cell, const Value& player) {
 }  // namespace
 
 FriendRecommedNode::FriendRecommedNode(const ViewData& reply) {
-    addBoard(this, {620, 890}, text(Text::suggestedFriends));
-    addText(this, text(Text::onceEverySeconds, refreshSeconds), 20, {415, 196}, 1, COLOR_QUALITY_A);
-    addButton(this, "btn_normalBlue.png", text(Text::refresh), {515, 196}, [this] { refresh(); });
+    addBoard(this, {610, 680}, text(Text::suggestedFriends));
+    addText(this, text(Text::onceEverySeconds, refreshSeconds), 20, {415, 300}, 1, COLOR_QUALITY_A);
+    addButton(this, "btn_normalBlue.png", text(Text::refresh), {515, 300}, [this] { refresh(); });
     show(reply);
 }
 
@@ -35,7 +35,7 @@ void FriendRecommedNode::show(const Value& reply) {
     isTouchRec = false;
     after(this, refreshSeconds, [this] { isTouchRec = true; });
     if (list_) list_->remove();
-    list_ = addList(this, {35, 240, row.width, 740}, row.height, reply["recommendList"], fillRow);
+    list_ = addList(this, {35, 342, row.width, 535}, row.height, reply["recommendList"], fillRow);
 }
 
 void FriendRecommedNode::refresh() {

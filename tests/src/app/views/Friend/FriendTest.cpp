@@ -74,8 +74,9 @@ TEST_F(Friends, suggestionsAreRefreshedEveryFiveSeconds) {
     press(Text::suggestedFriends);
     press(Text::refresh);
     EXPECT_EQ(traffic.count("getRecommend"), 1u);
+    const std::size_t inView = Target(Text::addFriendButton).all().size();
     server.tell("refuse askForFriend kFriend_AgreeTargetMax");
-    for (std::size_t left : {6u, 5u}) {
+    for (std::size_t left : {inView, inView - 1}) {
         press(Text::addFriendButton);
         EXPECT_EQ(Target(Text::addFriendButton).all().size(), left);
     }
@@ -84,7 +85,7 @@ TEST_F(Friends, suggestionsAreRefreshedEveryFiveSeconds) {
     server.tell("refuse getRecommend common_game_db");
     for (int i = 0; i < 3; ++i) press(Text::refresh);
     EXPECT_EQ(traffic.count("getRecommend"), 3u) << "only a refresh that succeeds locks the next";
-    EXPECT_EQ(Target(Text::addFriendButton).all().size(), 6u);
+    EXPECT_EQ(Target(Text::addFriendButton).all().size(), inView);
 }
 
 TEST_F(Friends, aFriendWhoIsRemovedInTheProfileLeavesTheList) {
