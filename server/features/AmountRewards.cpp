@@ -131,7 +131,6 @@ void snapshot(Call& call) {
 }
 
 void settle(World& world) {
-    for (std::int64_t payment : {60, 300}) countDeed(world.veteran(), Deed::payment, payment);
     countDeed(world.veteran(), Deed::spending, 1200);
 }
 

@@ -9,6 +9,8 @@
 
 #include "server/Command.h"
 #include "server/Deeds.h"
+#include "server/Rewards.h"
+#include "src/enum/SystemRow.h"
 
 namespace server {
 
@@ -20,6 +22,25 @@ struct Payments {
     std::set<std::int64_t> bought;                   // packs whose first-purchase bonus was given
     std::map<std::string, std::int64_t> monthCards;  // "1" the month card, "2" the super one, to its end
 };
+
+// The offer of the ky channels: each tier in turn takes one payment of at least its amount.
+struct TierOffer {
+    static constexpr std::int64_t first = 10001;
+    static constexpr std::int64_t last = 10005;
+
+    std::int64_t tier = first;
+    bool finished = false;
+    std::multiset<double> unused;  // the money of the payments that no tier has taken
+};
+
+// All that a payment changes, but for the diamonds that it brings.
+void notePayment(Player& player, const Value& pack) {
+    player.state<Payments>().bought.insert(pack["id"].integer());
+    player.state<TierOffer>().unused.insert(pack["money"].number());
+    player.totalPay += pack["num"].integer();
+    countDeed(player, Deed::payment, pack["num"].integer());
+    if (player.firstPayState == 0) player.firstPayState = 1;
+}
 
 void createPaySn(Call& call) {
     Payments& payments = call.player.state<Payments>();
@@ -47,20 +68,56 @@ void tellPacks(Call& call) {
     tellMonthCards(call);
 }
 
+void claimFirstGift(Call& call) {
+    require(call.player.firstPayState != 0, "notMeetAwardRequire");
+    require(call.player.firstPayState == 1, badRequest);
+    call.player.firstPayState = 2;
+    call.player.gainAll(call.row("system", SystemRow::firstPayGift)["value1"].decoded());
+}
+
+Record tierRecord(Player& player) {
+    const TierOffer& offer = player.state<TierOffer>();
+    const double amount = player.tables()["activeContinuityFirstPay"].find(offer.tier)["payNum"].number();
+    const bool paid = offer.unused.lower_bound(amount) != offer.unused.end();
+    return {{"first_id", std::to_string(offer.tier)}, {"state", offer.finished ? "2" : paid ? "1" : "0"}};
+}
+
+void tellTier(Call& call) {
+    call.reply.set("info", tierRecord(call.player));
+}
+
+void claimTier(Call& call) {
+    TierOffer& offer = call.player.state<TierOffer>();
+    const Value tier = call.row("activeContinuityFirstPay", offer.tier);
+    const auto payment = offer.unused.lower_bound(tier["payNum"].number());
+    require(!offer.finished, badRequest);
+    require(payment != offer.unused.end(), "notMeetAwardRequire");
+    offer.unused.erase(payment);
+    offer.finished = offer.tier == TierOffer::last;
+    if (!offer.finished) ++offer.tier;
+    call.player.gainAll(rewardsOf(tier));
+    call.reply.set("newState", tierRecord(call.player));
+}
+
+// The veteran has just bought the two smallest packs, and has not fetched the gifts for them yet.
+void settle(World& world) {
+    for (std::int64_t pack : {3, 4}) notePayment(world.veteran(), world.tables["recharge"].find(pack));
+}
+
 void snapshot(Call& call) {
     call.reply.set("vip", std::to_string(call.player.vip()))
         .set("totalPay", call.player.totalPay)
         .set("firstPayState", call.player.firstPayState)
-        .set("kyFirstPay", Record{{"info", Record{{"first_id", "10001"}, {"state", "0"}}}});
+        .set("kyFirstPay", Record{{"info", tierRecord(call.player)}});
     tellMonthCards(call);
 }
 
 constexpr Command commands[] = {
-    {"createPaySn", createPaySn}, {"getRechargeResult", tellPacks}, {"getRoleDiamond", tellPacks}};
+    {"createPaySn", createPaySn}, {"getRechargeResult", tellPacks}, {"getRoleDiamond", tellPacks}, {"firstPayAward", claimFirstGift}, {"getContinuityFirstPay", tellTier}, {"awdContinuityFirstPay", claimTier}};
 
 }  // namespace
 
-extern const Feature rechargeFeature{commands, snapshot};
+extern const Feature rechargeFeature{.commands = commands, .snapshot = snapshot, .settle = settle};
 
 bool creditPayment(World& world, std::string_view extraData) {
     std::vector<std::string> parts;
@@ -73,12 +130,10 @@ bool creditPayment(World& world, std::string_view extraData) {
 
     Player& player = *payer;
     Payments& payments = player.state<Payments>();
-    const bool first = payments.bought.insert(pack["id"].integer()).second;
+    const bool first = !payments.bought.contains(pack["id"].integer());
     const std::int64_t diamonds = pack["num"].integer();
     player.diamond += first ? std::max(diamonds, pack["additionalNum"].integer()) : diamonds;
-    player.totalPay += diamonds;
-    countDeed(player, Deed::payment, diamonds);
-    if (player.firstPayState == 0) player.firstPayState = 1;
+    notePayment(player, pack);
     int card = 0;
     for (const Value& row : world.tables["recharge"]) {
         if (row["monthCard"].integer() != 1) continue;

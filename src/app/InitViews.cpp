@@ -38,6 +38,8 @@ void registerStrongestKorvanViews();
 void registerWarFareViews();
 void registerWorldBossViews();
 void registerStarWarViews();
+void registerShopViews();
+void registerVipViews();
 
 void initViews() {
     SceneManager::registerScene<LoginScene>("LoginScene");
@@ -76,4 +78,6 @@ void initViews() {
     registerWarFareViews();
     registerWorldBossViews();
     registerStarWarViews();
+    registerShopViews();
+    registerVipViews();
 }

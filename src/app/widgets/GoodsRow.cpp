@@ -26,7 +26,7 @@ GoodsRow::GoodsRow(const Goods& goods, std::string_view buttonTitle, Handler<> b
     float right = style.row.width - 160;
     addRowPlate(this, style.row);
 
-    icon_ = addAwardIcon(this, thing_);
+    icon_ = addAwardIcon(this, thing_, goods.showsCount);
     icon_->setPosition(70, 0);
     icon_->setScale(style.iconScale);
     if (!goods.discount.empty()) icon_->setDiscount(goods.discount);

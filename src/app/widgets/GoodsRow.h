@@ -23,6 +23,8 @@ struct Goods {
     Prices prices;
     // The name of the badge on the icon; empty for none.
     std::string discount;
+    // Whether the icon of an item tells how many there are.
+    bool showsCount = true;
 };
 
 struct GoodsStyle {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "src/common/ChannelGroup.h"
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
@@ -36,4 +37,8 @@ int MysteryShopModeData::freeRefreshesLeft() const {
 
 std::int64_t MysteryShopModeData::refreshPrice() {
     return systemNumber(SystemRow::mysteryRefreshPrice);
+}
+
+bool MysteryShopModeData::takesDiamondsForCoins() {
+    return channelGroup() != "wz" && channelGroup() != "ky";
 }

@@ -26,6 +26,9 @@ struct MysteryShopModeData {
     // In diamonds, once the free ones are used.
     static std::int64_t refreshPrice();
 
+    // Whether this build offers to pay in diamonds when the mystery coins do not suffice.
+    static bool takesDiamondsForCoins();
+
     static void join();
 };
 

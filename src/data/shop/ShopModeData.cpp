@@ -7,6 +7,8 @@
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/RewardSlot.h"
+#include "src/common/SortedRows.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ItemModeData.h"
@@ -24,6 +26,7 @@ constexpr std::int64_t mostWithoutLimit = 999999999;
 constexpr double drawLockSeconds = 2;
 // A draw for diamonds is sent from here on, for one draw as for ten: the server knows the price.
 constexpr std::int64_t fewestDiamondsToDraw = 201;
+constexpr int rareAptitude = 16;
 
 void takeFreeDraws(ShopModeData::FreeDraws& draws, const Value& entry) {
     if (!entry.present()) return;
@@ -139,4 +142,24 @@ void ShopModeData::unlockDrawSoon() {
 
 Record ShopModeData::getDrawCard(Summon kind, int count) {
     return {{"summonType", static_cast<int>(kind)}, {"summonNum", count}};
+}
+
+AwardList ShopModeData::drawnThings(const Value& awardList) {
+    AwardList drawn;
+    for (const Value& id : awardList) drawn.push(RewardSlot::single(tableRow("summon", id), RewardSlot::drawn));
+    return drawn;
+}
+
+std::optional<std::int64_t> ShopModeData::firstRareHero(const AwardList& drawn) {
+    for (const AwardEntry& thing : drawn) {
+        if (thing.type == ClintEnum::card && tableRow("card", thing.id)["aptitude"].integer() >= rareAptitude)
+            return thing.id;
+    }
+    return std::nullopt;
+}
+
+Array<Value> ShopModeData::coinShopGoods() {
+    Array<Value> goods = rowsById("summonShop");
+    goods.sortByKey([](const Value& row) { return row["sequence"].number(); });
+    return goods;
 }

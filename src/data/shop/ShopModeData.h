@@ -6,6 +6,7 @@
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
+#include "src/common/AwardEntry.h"
 #include "src/data/Price.h"
 
 // The item shop and the two summons: what the player has bought against each row's limit, the
@@ -66,6 +67,12 @@ struct ShopModeData {
     void unlockDrawSoon();
     // The fields of "getBuySummon".
     static Record getDrawCard(Summon kind, int count);
+    // What a summon has brought, from the rows of "summon" that its reply lists.
+    static AwardList drawnThings(const Value& awardList);
+    // The one hero of a draw that is presented, if any is rare enough.
+    static std::optional<std::int64_t> firstRareHero(const AwardList& drawn);
+    // The rows of "summonShop" in their order.
+    static Array<Value> coinShopGoods();
 
     static void join();
 };

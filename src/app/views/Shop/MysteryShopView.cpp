@@ -1,0 +1,86 @@
+#include "src/app/views/Shop/MysteryShopView.h"
+
+#include "src/app/widgets/GoodsRow.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/PropTitleCtrl.h"
+#include "src/common/ChannelGroup.h"
+#include "src/display/Kit.h"
+#include "src/display/ViewsManager.h"
+
+namespace {
+
+constexpr Size cellSize{550, 140};
+constexpr Rect listPlace{45, 270, cellSize.width, 620};
+constexpr float refreshLine = 220;
+
+int helpRow() {
+    if (channelGroup() == "wz") return HelpRow::mysteryShopWz;
+    return channelGroup() == "ky" ? HelpRow::mysteryShopKy : HelpRow::mysteryShop;
+}
+
+void sendToRecharge(const Price& lacking) {
+    display.showTip(lacking.lackText());
+    ViewsManager::startModule(ClintEnum::moudleRecharge);
+}
+
+}  // namespace
+
+MysteryShopView::MysteryShopView() {
+    addBoard(this, {590, 840}, text(Text::mysteryShop), helpRow());
+    add<PropTitleCtrl>(ClintEnum::mysteryCoin)->setPosition(140, 925);
+
+    freeRefreshes_ = addText(this, {}, 22, {55, refreshLine});
+    refreshPrice_ = addPrice(this, {ClintEnum::diamond, MysteryShopModeData::refreshPrice()},
+                             {415, refreshLine}, {.fontSize = 22, .anchorX = 1});
+    addButton(this, "btn_normalBlue.png", text(Text::refresh), {510, refreshLine},
+              [this] { request(this, "refreshShopList", {}, [this] { updata(); }); });
+    updata();
+}
+
+void MysteryShopView::updata() {
+    int left = mysteryShopModeData.freeRefreshesLeft();
+    freeRefreshes_->setText(text(Text::freeRefreshes) + ":" + std::to_string(left) + "/" +
+                            std::to_string(MysteryShopModeData::freeRefreshes()));
+    refreshPrice_->setVisible(left == 0);
+
+    if (list_) list_->remove();
+    ScrollCellTable* list = addList(this, listPlace, cellSize.height, mysteryShopModeData.shopList,
+                                    [this](Node* cell, const Offer& offer) { addRow(cell, offer); });
+    list->scrollView()->setBounce(true);
+    list_ = list;
+}
+
+void MysteryShopView::addRow(Node* cell, const Offer& offer) {
+    Value config = tableRow("mysteryShop", offer.id);
+    Goods goods(config);
+    goods.name = config[LuaUtil::languageColumn("name_")].text();
+    goods.showsCount = goods.thing.num > 1;
+    if (goods.thing.type != ClintEnum::item) goods.discount.clear();
+
+    auto* row = cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>(), GoodsStyle{.row = cellSize});
+    row->button()->setButtonEndEvent([this, row, offer] { buy(row, offer); });
+    row->showFragments(true);
+    if (offer.limit == 0) row->replaceButton(text(Text::soldOut));
+}
+
+void MysteryShopView::buy(GoodsRow* row, const Offer& offer) {
+    std::optional<Price> lacking = firstLacking(pricesOf(tableRow("mysteryShop", offer.id)));
+    if (!lacking) return send(row, offer);
+    if (lacking->item != ClintEnum::mysteryCoin) return sendToRecharge(*lacking);
+    if (!MysteryShopModeData::takesDiamondsForCoins()) return display.showTip(lacking->lackText());
+    ask(row, lacking->lackText() + "." + text(Text::askSpendDiamonds, lacking->amount),
+        [this, row, offer, diamonds = lacking->amount] { buyFun(row, offer, diamonds); });
+}
+
+void MysteryShopView::buyFun(GoodsRow* row, const Offer& offer, std::int64_t diamonds) {
+    Price price{ClintEnum::diamond, diamonds};
+    if (!price.isHeld()) return sendToRecharge(price);
+    send(row, offer);
+}
+
+void MysteryShopView::send(GoodsRow* row, const Offer& offer) {
+    request(row, "mysteryExchange", {{"goodsNum", 1}, {"goodsId", offer.id}}, [row, last = offer.limit == 1] {
+        row->showFragments(true);
+        row->replaceButton(last ? text(Text::soldOut) : "");
+    });
+}

@@ -1,0 +1,52 @@
+#include "src/app/views/Shop/ShopView.h"
+
+#include "src/app/widgets/Badges.h"
+#include "src/app/widgets/PropTitleCtrl.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/Kit.h"
+#include "src/display/SpineManager.h"
+
+namespace {
+
+constexpr int shopkeeperSkin = 11500701;
+constexpr float smallEntry = 0.7f;
+
+std::string entryPicture(const char* name) {
+    return "res/common/uiShop/" + LuaUtil::language + "/" + name;
+}
+
+}  // namespace
+
+ShopView::ShopView() {
+    addBackground(this, "res/common/uiShop/shop_under.png");
+    if (!LuaUtil::IS_CHECK) addPlaced(this, SpineManager::createSpineBySkin(shopkeeperSkin), {120, 190}, 0.8f);
+    add<PropTitleCtrl>(ClintEnum::SummonCoin, true)->setPosition(535, 1025);
+
+    addSummonEntry();
+    // The two lesser entries make room for the shopkeeper.
+    float x = LuaUtil::IS_CHECK ? Display::cx : 410;
+    std::string items = LuaUtil::IS_CHECK ? "res/appcheck/shop_itemPicture_appcheck.png"
+                                          : entryPicture("shop_itemPicture.png");
+    addButton(this, items, {}, {x, 610}, [] { display.pushView<ShopItemNode>(); })->setScale(smallEntry);
+    addCoinShopEntry(this, {x, 410}, smallEntry);
+}
+
+void ShopView::addSummonEntry() {
+    std::string picture =
+        LuaUtil::IS_CHECK ? "res/appcheck/shop_picture1_appcheck.png" : entryPicture("shop_drawPicture.png");
+    float scale = LuaUtil::IS_CHECK ? 0.5f : 1;
+    UIButton* entry =
+        addButton(this, picture, {}, {Display::cx, 850}, [] { display.pushView<ShopDrawNode>(); });
+    entry->setScale(scale);
+    auto* badge = entry->add<MainTownShopRed>();
+    badge->putOnCorner();
+    badge->setScale(1.3f / scale);
+    GuideRegister::registerBtn(entry, "drawPicture");
+}
+
+UIButton* ShopView::addCoinShopEntry(Node* parent, Vec2 place, float scale) {
+    UIButton* entry = addButton(parent, entryPicture("shop_intelligence.png"), {}, place,
+                                [] { display.pushView<SummonShopNode>(); });
+    entry->setScale(scale);
+    return entry;
+}

@@ -1,0 +1,33 @@
+#include "src/app/views/Vip/FirstPayView.h"
+
+#include "src/app/views/Vip/FirstPayPage.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/VipModeData.h"
+#include "src/data/card/HeroTexts.h"
+#include "src/display/AudioManager.h"
+#include "src/display/Kit.h"
+#include "src/managers/SvrManager.h"
+
+FirstPayView::FirstPayView() {
+    int skin = systemNumber(SystemRow::firstPayGift);
+    page_ = add<FirstPayPage>(this, "firstPay_title.png", skin,
+                              RewardSlot::fromList(systemList(SystemRow::firstPayGift)));
+    page_->claimButton()->setButtonEndEvent([this] { claim(); });
+    if (std::string voice = voiceOf(skin); !voice.empty()) AudioManager::playEffect(voice);
+
+    // A payment's result may still be on its way when the screen opens.
+    listen(this, SvrManager::replyEvent, [this] { updata(); });
+    updata();
+}
+
+void FirstPayView::updata() {
+    page_->showState(vipModeData.firstPayData);
+}
+
+void FirstPayView::claim() {
+    // The reply need not tell the new state, and the gift is claimed even if the screen has gone.
+    request(nullptr, "firstPayAward", {}, [redraw = Handler<>(makeA3Handler(this, &FirstPayView::updata))] {
+        vipModeData.firstPayData = 2;
+        redraw();
+    });
+}

@@ -1,0 +1,107 @@
+#include "src/app/views/Vip/RechargeView.h"
+
+#include <cmath>
+
+#include "engine/data/Files.h"
+#include "src/app/views/Vip/VipHeader.h"
+#include "src/app/widgets/PriceLine.h"
+#include "src/channel/SdkManager.h"
+#include "src/common/ChannelGroup.h"
+#include "src/data/shop/FirstPayModeData.h"
+#include "src/data/shop/RechargePack.h"
+#include "src/display/Kit.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr Rect listPlace{45, 185, 550, 620};
+constexpr float pitch = 140;
+constexpr float headerY = 885;
+constexpr float dragDistance = 30;
+
+// A pack's picture may have words on it.
+std::string packPicture(const std::string& icon) {
+    std::string translated = "res/common/uiPay/" + LuaUtil::language + "/" + icon + ".png";
+    return files.exists(translated) ? translated : "res/common/uiPay/" + icon + ".png";
+}
+
+void addMonthCardTerms(Node* row, const RechargePack::MonthCard& card, float left) {
+    addPrice(row, {ClintEnum::diamond, card.daily}, {left, 40},
+             {.caption = text(Text::dailyForDays, card.days), .scale = 0.4f, .color = COLOR_GRAYBROWN,
+              .width = 255});
+    if (channelGroup() == "wz")
+        addBoxText(row, text(Text::claimUnderTasks), 17, {365, 78, 170, 48}, Align::Right, COLOR_GREEN);
+}
+
+}  // namespace
+
+RechargeView::RechargeView() {
+    addBoard(this, {590, 840}, text(Text::recharge));
+    header_ = addPlaced(this, std::make_unique<VipHeader>(), {Display::cx, headerY});
+    addHeaderButtons();
+    watchForDrags();
+
+    listen(this, FirstPayModeData::updateFirstPayDoubleEvent, [this] { update(); });
+    // That event comes before the reply's VIP level and total are taken over.
+    listen(this, SvrManager::replyEvent, [this] { header_->redraw(); });
+    update();
+}
+
+void RechargeView::addHeaderButtons() {
+    constexpr float x = VipHeader::buttonsX;
+    addButton(this, "btn_slightYello.png", text(Text::vipPerks), {x, headerY + (LuaUtil::IS_CHECK ? 0 : 26)},
+              [this] {
+                  display.closeView(this);
+                  display.pushView<VipNode>();
+              });
+    if (LuaUtil::IS_CHECK) return;
+    addButton(this, "uiPay/pay_Refresh.png", {}, {x + 40, headerY - 30}, [this] {
+        request(this, "getRoleDiamond", {}, [this] { update(); });
+    })->setScale(0.75f);
+    addText(this, text(Text::refresh), 19, {x + 12, headerY - 30}, 1);
+}
+
+// A button tells a drag by its own movement. That is not enough where money is at stake: a row stays
+// where it is under a sideways drag, and nearly so at the ends of the list.
+void RechargeView::watchForDrags() {
+    auto* watch = addAt<TouchPanel>(1, Size{listPlace.width, listPlace.height});
+    watch->setAnchor(0, 0);
+    watch->setPosition(listPlace.x, listPlace.y);
+    watch->setSwallowTouches(false);
+    watch->onTouch = [this, start = Vec2()](TouchPhase phase, const Touch& touch) mutable {
+        if (phase == TouchPhase::Down) {
+            start = touch.position;
+            dragged_ = false;
+        }
+        Vec2 way = touch.position - start;
+        if (std::hypot(way.x, way.y) >= dragDistance) dragged_ = true;
+    };
+}
+
+void RechargeView::update() {
+    // The list does not glide, since the tap that stops it would buy a pack.
+    rechargeList_ = add<ScrollCellTable>(listPlace, pitch, RechargePack::all(),
+                                         [this](Node* cell, const RechargePack& pack) {
+                                             createCellNode(cell, pack);
+                                         })->replace(rechargeList_);
+    rechargeList_->scrollView()->setBounce(true);
+    header_->redraw();
+}
+
+void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {
+    constexpr float left = 160;
+    UIButton* row = addButton(cell, "uiPay/pay_row.png", {}, {listPlace.width / 2, 0}, [this, id = pack.id] {
+        if (!dragged_) SdkManager::pay(id);
+    });
+    addSprite(row, packPicture(pack.icon), {82, 66});
+    addPrice(row, {ClintEnum::diamond, pack.diamonds}, {left, 88},
+             {.caption = text(Text::diamonds), .fontSize = 24, .width = 205});
+    addSprite(row, "btn_slightYello.png", {476, 50});
+    fitWidth(addText(row, pack.price, 24, {476, 51}, 0.5f), 104);
+
+    if (pack.monthCard) {
+        addMonthCardTerms(row, *pack.monthCard, left);
+    } else {
+        addBoxText(row, pack.bonusLine, 20, {left, 14, 250, 52}, Align::Left, COLOR_GREEN);
+    }
+}

@@ -1,0 +1,73 @@
+#include "src/app/views/Vip/VipNode.h"
+
+#include <algorithm>
+
+#include "src/app/views/Vip/VipHeader.h"
+#include "src/app/widgets/PageArrows.h"
+#include "src/app/widgets/RewardRow.h"
+#include "src/common/RewardSlot.h"
+#include "src/data/VipModeData.h"
+#include "src/display/Kit.h"
+#include "src/display/ScrollText.h"
+#include "src/display/ViewsManager.h"
+
+namespace {
+
+constexpr Rect perksPlace{95, 430, 450, 300};
+
+}  // namespace
+
+VipNode::VipNode() : curVipId_(vipModeData.vipLv) {
+    addBoard(this, {590, 840}, text(Text::vipPerks));
+    add<VipHeader>()->setPosition(Display::cx, 885);
+    addButton(this, "btn_slightYello.png", text(Text::recharge), {VipHeader::buttonsX, 885}, [this] {
+        display.closeView(this);
+        ViewsManager::startModule(ClintEnum::moudleRecharge);
+    });
+
+    level_ = addBoxText(this, {}, 28, {170, 760, 300, 44}, Align::Center, COLOR_JINSE);
+    addPageArrows(this, {Display::cx, 782}, 190, [this](int way) { touchArrow(way); });
+    addSprite9(this, "public_bag", {550, 330}, {Display::cx, 580});
+    perks_ = add<ScrollText>(perksPlace, 10);
+
+    giftName_ = addBoxText(this, {}, 24, {70, 368, 500, 38}, Align::Center, COLOR_GRAYBROWN);
+    gift_ = addRewards(this, {}, {Display::cx, 318}, {.pitch = 100, .centred = true, .width = 500});
+    addButton(this, "btn_normalBlue.png", text(Text::toTheShop), {Display::cx, 225}, [this] {
+        display.closeView(this);
+        display.pushView<ShopItemNode>();
+    });
+    updateReview();
+}
+
+void VipNode::touchArrow(int way) {
+    int page = std::max(curVipId_ + way, 1);
+    if (way < 0 || tableRow("vip", page).present()) curVipId_ = page;
+    updateReview();
+}
+
+void VipNode::updateReview() {
+    Value row = tableRow("vip", curVipId_);
+    level_->show("VIP " + std::to_string(curVipId_) + " " + text(Text::perks));
+
+    perks_->clear();
+    for (const std::string& perk : CsvStrSplit(row[LuaUtil::languageColumn("info_")].text(), "*")) {
+        if (!perk.empty()) addPerk(perk);
+    }
+    perks_->setBounce(true);
+
+    Value gift = tableRow("item", row["gift"]);
+    giftName_->show(gift[LuaUtil::languageColumn("name_")].text());
+    gift_->show(RewardSlot::fromList(gift["mAward"]));
+}
+
+void VipNode::addPerk(const std::string& perk) {
+    constexpr float fontSize = 19;
+    constexpr float indent = 22;
+    auto words = std::make_unique<UILabel>(perk, fontSize);
+    words->setBox(perksPlace.width - indent);
+    words->setAnchor(0, 0.5f);
+    float height = words->size().height;
+    Node* line = perks_->addRoom(height);
+    addPlaced(line, std::move(words), {indent, 0});
+    addText(line, "*", fontSize, {2, height / 2}, 0, COLOR_JINSE)->setAnchor(0, 1);
+}
