@@ -112,8 +112,9 @@ void snapshot(Call& call) {
     tellMonthCards(call);
 }
 
-constexpr Command commands[] = {
-    {"createPaySn", createPaySn}, {"getRechargeResult", tellPacks}, {"getRoleDiamond", tellPacks}, {"firstPayAward", claimFirstGift}, {"getContinuityFirstPay", tellTier}, {"awdContinuityFirstPay", claimTier}};
+constexpr Command commands[] = {{"createPaySn", createPaySn},        {"getRechargeResult", tellPacks},
+                                {"getRoleDiamond", tellPacks},       {"firstPayAward", claimFirstGift},
+                                {"getContinuityFirstPay", tellTier}, {"awdContinuityFirstPay", claimTier}};
 
 }  // namespace
 

@@ -146,7 +146,8 @@ Record ShopModeData::getDrawCard(Summon kind, int count) {
 
 AwardList ShopModeData::drawnThings(const Value& awardList) {
     AwardList drawn;
-    for (const Value& id : awardList) drawn.push(RewardSlot::single(tableRow("summon", id), RewardSlot::drawn));
+    for (const Value& id : awardList)
+        drawn.push(RewardSlot::single(tableRow("summon", id), RewardSlot::drawn));
     return drawn;
 }
 

@@ -8,7 +8,8 @@ namespace {
 
 constexpr Size cardSize{580, 280};
 constexpr float turnSeconds = 0.1f;
-constexpr float buttonReach = 140;
+constexpr float buttonReach = 160;
+constexpr Color backTint{85, 85, 115};
 
 PriceLine* addDrawPrice(Node* face, Vec2 place) {
     return addPrices(face, {}, place, {.scale = 0.7f, .fontSize = 26, .anchorX = 0.5f, .width = 200});
@@ -28,11 +29,11 @@ void showPrice(PriceLine* line, const ShopModeData::DrawPrice& price) {
 }  // namespace
 
 DrawCard::DrawCard(ShopModeData::Summon kind, const std::string& name) : kind_(kind) {
-    cover_ = addFace(name, &DrawCard::onClickOut);
+    cover_ = addFace(name, COLOR_WHITE_PURE, [this] { onClickOut(); });
     addSprite9(cover_, "public_coinUnder", {220, 56}, {-150, -92});
     coverPrice_ = addDrawPrice(cover_, {-150, -92});
 
-    back_ = addFace(name, &DrawCard::onClickIn);
+    back_ = addFace(name, backTint, [this] { onClickIn(); });
     back_->setScale(1, 0);
     addSprite9(back_, "public_bag", {540, 170}, {0, -38});
     addText(back_, text(Text::summon), 24, {0, -78}, 0.5f, COLOR_GRAYBROWN);
@@ -43,18 +44,19 @@ DrawCard::DrawCard(ShopModeData::Summon kind, const std::string& name) : kind_(k
     updateData();
 }
 
-Node* DrawCard::addFace(const std::string& name, void (DrawCard::*tapped)()) {
+Node* DrawCard::addFace(const std::string& name, Color tint, Handler<> tapped) {
     auto* face = add<Node>();
-    addTapArea(face, cardSize, {}, [this, tapped] { (this->*tapped)(); });
-    addSprite(face, "uiShop/shop_" + name + ".png");
-    addSprite(face, "uiPublicText/" + LuaUtil::language + "/text_" + name + ".png", {-125, 92});
+    addTapArea(face, cardSize, {}, std::move(tapped));
+    addSprite(face, "uiShop/shop_" + name + ".png")->setColor(tint);
+    addSprite(face, "uiPublicText/" + LuaUtil::language + "/text_" + name + ".png", {-145, 96})
+        ->setScale(0.85f);
     return face;
 }
 
 UIButton* DrawCard::addDrawButton(int count, float x) {
     bool once = count == 1;
     return addButton(back_, once ? "btn_normalBlue.png" : "btn_normalYello.png",
-                     text(once ? Text::once : Text::tenTimes), {x + (once ? 20 : -20), -78}, [this, count] {
+                     text(once ? Text::once : Text::tenTimes), {x, -78}, [this, count] {
                          shopModeData.unlockDrawSoon();
                          drawCard(kind_, count);
                      });

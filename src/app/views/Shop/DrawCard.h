@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
+#include "src/common/Handler.h"
 #include "src/data/shop/ShopModeData.h"
 
 class PriceLine;
@@ -21,7 +22,7 @@ protected:
     UIButton* drawOne_;
 
 private:
-    Node* addFace(const std::string& name, void (DrawCard::*tapped)());
+    Node* addFace(const std::string& name, Color tint, Handler<> tapped);
     UIButton* addDrawButton(int count, float x);
     static void turn(Node* from, Node* to);
     void updateData();

@@ -68,8 +68,10 @@ void MysteryShopView::buy(GoodsRow* row, const Offer& offer) {
     if (!lacking) return send(row, offer);
     if (lacking->item != ClintEnum::mysteryCoin) return sendToRecharge(*lacking);
     if (!MysteryShopModeData::takesDiamondsForCoins()) return display.showTip(lacking->lackText());
-    ask(row, lacking->lackText() + "." + text(Text::askSpendDiamonds, lacking->amount),
-        [this, row, offer, diamonds = lacking->amount] { buyFun(row, offer, diamonds); });
+    ask(
+        row, lacking->lackText() + ".\n" + text(Text::askSpendDiamonds, lacking->amount),
+        [this, row, offer, diamonds = lacking->amount] { buyFun(row, offer, diamonds); },
+        text(Text::mysteryShop));
 }
 
 void MysteryShopView::buyFun(GoodsRow* row, const Offer& offer, std::int64_t diamonds) {

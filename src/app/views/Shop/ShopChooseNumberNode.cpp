@@ -19,15 +19,16 @@ int shortageText(std::int64_t currency) {
 
 }  // namespace
 
-ShopChooseNumberNode::ShopChooseNumberNode(const ViewData& rowId) : goods_(tableRow("shop", rowId.integer())) {
+ShopChooseNumberNode::ShopChooseNumberNode(const ViewData& rowId)
+    : goods_(tableRow("shop", rowId.integer())) {
     Rect board = addBoard(this, {500, 450}, text(Text::buy));
     Goods goods(goods_);
     addAwardIcon(this, goods.thing)->setPosition(Display::cx, board.y + 345);
     addBoxText(this, goods.name, 24, {board.x + 30, board.y + 250, board.width - 60, 38}, Align::Center,
                rewardColor(goods.thing));
 
-    number_ = add<CountStepper>(std::max<std::int64_t>(shopModeData.mostToBuy(goods_), 1),
-                                [this] { updataTxt(); });
+    number_ =
+        add<CountStepper>(std::max<std::int64_t>(shopModeData.mostToBuy(goods_), 1), [this] { updataTxt(); });
     number_->setPosition(Display::cx, board.y + 205);
     total_ = addPrices(this, {}, {Display::cx, board.y + 140},
                        {.caption = text(Text::totalPrice) + ":", .fontSize = 24, .anchorX = 0.5f});

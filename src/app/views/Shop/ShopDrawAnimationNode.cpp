@@ -40,19 +40,27 @@ void ShopDrawAnimationNode::onEnter() {
     after(this, seconds + 0.4, [this] { addTapArea(this, screen, middle, [this] { close(); }); });
 }
 
+// The awards would show through the showcase of a rare hero, so they wait until it has gone.
+void ShopDrawAnimationNode::step(double) {
+    awards_->setVisible(display.topView() == this);
+    setStepping(!awards_->visible());
+}
+
 void ShopDrawAnimationNode::showAwards() {
+    awards_ = add<Node>();
+    setStepping(true);
     bool many = drawn_.length() >= 2 * columns;
-    addSprite(this, "uiPublicText/" + LuaUtil::language + "/text_award.png",
+    addSprite(awards_, "uiPublicText/" + LuaUtil::language + "/text_award.png",
               {Display::cx, many ? 860.0f : 810.0f});
-    addText(this, text(Text::tapToGoOn), 24, {Display::cx, 230}, 0.5f);
+    addText(awards_, text(Text::tapToGoOn), 24, {Display::cx, 230}, 0.5f);
     if (many) {
-        addSprite9(this, "public_bag", {640, 300}, awardsMiddle + Vec2{0, -15});
+        addSprite9(awards_, "public_bag", {640, 320}, awardsMiddle + Vec2{0, -15});
         for (int i = 0; i < drawn_.length(); ++i) {
             addIcon(drawn_[i], {110 + 105 * static_cast<float>(i % columns),
                                 730 - 140 * static_cast<float>(i / columns)});
         }
     } else if (drawn_.length() == 1) {
-        addSprite9(this, "public_bag", {260, 190}, awardsMiddle + Vec2{0, -20});
+        addSprite9(awards_, "public_bag", {260, 190}, awardsMiddle + Vec2{0, -20});
         addIcon(drawn_[0], awardsMiddle);
     } else {
         return;
@@ -62,7 +70,7 @@ void ShopDrawAnimationNode::showAwards() {
 }
 
 void ShopDrawAnimationNode::addIcon(const AwardEntry& drawn, Vec2 place) {
-    Icon* icon = addAwardIcon(this, drawn);
+    Icon* icon = addAwardIcon(awards_, drawn);
     icon->setPosition(place);
     if (drawn.type != ClintEnum::zhouyin) icon->setIconName(nameColour(drawn));
     icon->setScale(0.3f);

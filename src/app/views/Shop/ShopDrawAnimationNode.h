@@ -11,10 +11,14 @@ public:
 
     void onEnter() override;
 
+protected:
+    void step(double seconds) override;
+
 private:
     void showAwards();
     void addIcon(const AwardEntry& drawn, Vec2 place);
     void close();
 
     AwardList drawn_;
+    Node* awards_ = nullptr;
 };

@@ -19,7 +19,8 @@ std::string entryPicture(const char* name) {
 
 ShopView::ShopView() {
     addBackground(this, "res/common/uiShop/shop_under.png");
-    if (!LuaUtil::IS_CHECK) addPlaced(this, SpineManager::createSpineBySkin(shopkeeperSkin), {120, 190}, 0.8f);
+    if (!LuaUtil::IS_CHECK)
+        addPlaced(this, SpineManager::createSpineBySkin(shopkeeperSkin), {112, 185}, 0.66f);
     add<PropTitleCtrl>(ClintEnum::SummonCoin, true)->setPosition(535, 1025);
 
     addSummonEntry();
@@ -27,8 +28,8 @@ ShopView::ShopView() {
     float x = LuaUtil::IS_CHECK ? Display::cx : 410;
     std::string items = LuaUtil::IS_CHECK ? "res/appcheck/shop_itemPicture_appcheck.png"
                                           : entryPicture("shop_itemPicture.png");
-    addButton(this, items, {}, {x, 610}, [] { display.pushView<ShopItemNode>(); })->setScale(smallEntry);
-    addCoinShopEntry(this, {x, 410}, smallEntry);
+    addButton(this, items, {}, {x, 605}, [] { display.pushView<ShopItemNode>(); })->setScale(smallEntry);
+    addCoinShopEntry(this, {x, 400}, smallEntry);
 }
 
 void ShopView::addSummonEntry() {

@@ -9,5 +9,6 @@ public:
     SummonShopNode();
 
 private:
+    void addRow(Node* cell, const Value& row);
     void exchange(const Value& row);
 };

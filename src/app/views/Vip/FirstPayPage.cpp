@@ -8,9 +8,10 @@
 
 FirstPayPage::FirstPayPage(View* view, std::string_view title, std::int64_t skin, const AwardList& rewards) {
     addSprite(this, "uiPay/firstPay_bg.png", {Display::cx, 590});
-    addPlaced(this, SpineManager::createSpineBySkin(skin), {Display::cx, 455}, 0.85f);
+    addPlaced(this, SpineManager::createSpineBySkin(skin), {Display::cx, 478}, 0.85f);
     addSprite(this, "uiPay/" + LuaUtil::language + "/" + std::string(title), {Display::cx, 965});
-    close_ = addButton(this, "uiPublic/public_close.png", {}, {598, 1005}, [view] { display.closeView(view); });
+    close_ =
+        addButton(this, "uiPublic/public_close.png", {}, {598, 1005}, [view] { display.closeView(view); });
 
     addSprite9(this, "public_bag", {580, 120}, {Display::cx, 345});
     addRewards(this, rewards, {Display::cx, 345}, {.pitch = 115, .centred = true});

@@ -27,10 +27,12 @@ std::string packPicture(const std::string& icon) {
 
 void addMonthCardTerms(Node* row, const RechargePack::MonthCard& card, float left) {
     addPrice(row, {ClintEnum::diamond, card.daily}, {left, 40},
-             {.caption = text(Text::dailyForDays, card.days), .scale = 0.4f, .color = COLOR_GRAYBROWN,
-              .width = 255});
+             {.caption = text(Text::dailyForDays, card.days),
+              .scale = 0.4f,
+              .color = COLOR_GRAYBROWN,
+              .width = 240});
     if (channelGroup() == "wz")
-        addBoxText(row, text(Text::claimUnderTasks), 17, {365, 78, 170, 48}, Align::Right, COLOR_GREEN);
+        addBoxText(row, text(Text::claimUnderTasks), 17, {358, 74, 170, 44}, Align::Right, COLOR_GREEN);
 }
 
 }  // namespace
@@ -80,10 +82,10 @@ void RechargeView::watchForDrags() {
 
 void RechargeView::update() {
     // The list does not glide, since the tap that stops it would buy a pack.
-    rechargeList_ = add<ScrollCellTable>(listPlace, pitch, RechargePack::all(),
-                                         [this](Node* cell, const RechargePack& pack) {
-                                             createCellNode(cell, pack);
-                                         })->replace(rechargeList_);
+    rechargeList_ =
+        add<ScrollCellTable>(listPlace, pitch, RechargePack::all(),
+                             [this](Node* cell, const RechargePack& pack) { createCellNode(cell, pack); })
+            ->replace(rechargeList_);
     rechargeList_->scrollView()->setBounce(true);
     header_->redraw();
 }
@@ -94,14 +96,15 @@ void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {
         if (!dragged_) SdkManager::pay(id);
     });
     addSprite(row, packPicture(pack.icon), {82, 66});
-    addPrice(row, {ClintEnum::diamond, pack.diamonds}, {left, 88},
-             {.caption = text(Text::diamonds), .fontSize = 24, .width = 205});
-    addSprite(row, "btn_slightYello.png", {476, 50});
-    fitWidth(addText(row, pack.price, 24, {476, 51}, 0.5f), 104);
+    addPrice(row, {ClintEnum::diamond, pack.diamonds},
+             {left, pack.monthCard || !pack.bonusLine.empty() ? 88.0f : 66.0f},
+             {.caption = text(Text::diamonds), .fontSize = 24, .width = 195});
+    addSprite(row, "btn_slightYello.png", {468, 48});
+    fitWidth(addText(row, pack.price, 24, {468, 49}, 0.5f), 104);
 
     if (pack.monthCard) {
         addMonthCardTerms(row, *pack.monthCard, left);
     } else {
-        addBoxText(row, pack.bonusLine, 20, {left, 14, 250, 52}, Align::Left, COLOR_GREEN);
+        addBoxText(row, pack.bonusLine, 20, {left, 14, 240, 52}, Align::Left, COLOR_GREEN);
     }
 }

@@ -7,11 +7,11 @@
 #include "src/display/Kit.h"
 
 void VipHeader::redraw() {
-    constexpr float barLeft = -165;
+    constexpr float barLeft = -168;
     constexpr float barLength = 200;
     constexpr float barY = 24;
     auto addLevel = [this](int level, float x, float anchorX) {
-        fitWidth(addText(this, "VIP" + std::to_string(level), 28, {x, barY}, anchorX, COLOR_JINSE), 80);
+        fitWidth(addText(this, "VIP" + std::to_string(level), 28, {x, barY}, anchorX, COLOR_JINSE), 74);
     };
     std::optional<VipStep> next = VipStep::next();
 

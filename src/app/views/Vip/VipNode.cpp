@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr Rect perksPlace{95, 430, 450, 300};
+constexpr Rect perksPlace{95, 424, 450, 300};
 
 }  // namespace
 
@@ -27,7 +27,7 @@ VipNode::VipNode() : curVipId_(vipModeData.vipLv) {
 
     level_ = addBoxText(this, {}, 28, {170, 760, 300, 44}, Align::Center, COLOR_JINSE);
     addPageArrows(this, {Display::cx, 782}, 190, [this](int way) { touchArrow(way); });
-    addSprite9(this, "public_bag", {550, 330}, {Display::cx, 580});
+    addSprite9(this, "public_bag", {550, 340}, {Display::cx, 578});
     perks_ = add<ScrollText>(perksPlace, 10);
 
     giftName_ = addBoxText(this, {}, 24, {70, 368, 500, 38}, Align::Center, COLOR_GRAYBROWN);
