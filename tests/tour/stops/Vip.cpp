@@ -18,7 +18,7 @@ const Tour stops({
     {"first-gift-claimed", {onward, Text::claim, popUpsClosed()}},
     {"tiers", {inChannel("wzKYSDK"), "active_firstPay"}},
     {"tier-claimed", {onward, Text::claim, popUpsClosed()}},
-    {"tier-unpaid", {inChannel("wzKYSDK"), "active_firstPay", "¥648"}},
+    {"tier-unpaid", {inChannel("wzKYSDK"), "active_firstPay", textWith("648")}},
 });
 
 }  // namespace

@@ -70,12 +70,9 @@ void RechargeView::watchForDrags() {
     watch->setAnchor(0, 0);
     watch->setPosition(listPlace.x, listPlace.y);
     watch->setSwallowTouches(false);
-    watch->onTouch = [this, start = Vec2()](TouchPhase phase, const Touch& touch) mutable {
-        if (phase == TouchPhase::Down) {
-            start = touch.position;
-            dragged_ = false;
-        }
-        Vec2 way = touch.position - start;
+    watch->onTouch = [this](TouchPhase phase, const Touch& touch) {
+        if (phase == TouchPhase::Down) dragged_ = false;
+        Vec2 way = touch.position - touch.start;
         if (std::hypot(way.x, way.y) >= dragDistance) dragged_ = true;
     };
 }

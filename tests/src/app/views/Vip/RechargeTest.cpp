@@ -1,0 +1,170 @@
+#include <unistd.h>
+
+#include "engine/app/App.h"
+#include "server/Player.h"
+#include "src/common/ChannelGroup.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/data/VipModeData.h"
+#include "src/data/shop/FirstPayModeData.h"
+#include "src/display/Display.h"
+#include "src/managers/NativeBridge.h"
+#include "tests/client/ClientHarness.h"
+
+namespace {
+
+// A newcomer whose payments go through the stand-in for the phone's side.
+struct RechargeTest : testing::Test, ClientHarness {
+    RechargeTest() {
+        enterAsNewcomer({.options = {"--phone.payments=" + server.url() + "/server/tesk/payNotify.php"}});
+        nativeBridge.phone = [this, phone = nativeBridge.phone](const NativeCall& call) {
+            if (call.method.starts_with("pay")) asked.push_back(call.arguments.toJson());
+            phone(call);
+        };
+    }
+    ~RechargeTest() override { nativeBridge.phone = nullptr; }
+
+    void inChannel(const std::string& sdk) {
+        SDK = sdk;
+        signInAgain();
+    }
+    // Game time stands still until the channel has told the server.
+    void pay(const std::string& price) {
+        std::int64_t before = paidOnServer();
+        press(price);
+        for (int tries = 0; tries < 10000 && paidOnServer() == before; ++tries) {
+            app().step(0);
+            usleep(1000);
+        }
+        until([&] { return vipModeData.totalPay > static_cast<double>(before); }, "The payment's result");
+        awaitReplies();
+    }
+    std::int64_t paidOnServer() {
+        std::int64_t paid = 0;
+        onPlayer([&paid](server::Player& player) { paid = player.totalPay; });
+        return paid;
+    }
+
+    std::vector<std::string> asked;  // of the phone's side
+};
+
+struct Road {
+    const char *sdk, *price, *asked;
+};
+struct PayingChannel : RechargeTest, testing::WithParamInterface<Road> {};
+
+}  // namespace
+
+TEST_P(PayingChannel, onePressPaysThePriceShownOnceAndTheOpenListFollows) {
+    inChannel(GetParam().sdk);
+    const int bonus = channelGroup() == "ky" ? Text::firstPurchaseBonus : Text::firstPurchaseDoubled;
+    press("active_pay");
+    const std::size_t bonuses = Target(bonus).all().size();
+    EXPECT_TRUE(shows("VIP0"));
+
+    pay(GetParam().price);
+    EXPECT_THAT(asked, testing::ElementsAre(testing::HasSubstr(GetParam().asked)));
+    EXPECT_EQ(roleInfoModeData.diamond, 420);
+    EXPECT_FALSE(shows("VIP0"));
+    EXPECT_TRUE(shows("VIP2"));
+    EXPECT_TRUE(shows("240"));
+    EXPECT_EQ(Target(bonus).all().size(), bonuses - 1);
+    EXPECT_EQ(shows(text(Text::extraDiamonds, 60)), bonus == Text::firstPurchaseBonus);
+    EXPECT_FALSE(isLocked());
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, PayingChannel,
+                         testing::Values(Road{"qnsdk", "$0.99", R"("sixfold.diamond.3")"},
+                                         Road{"qnsdkIOS", "$0.99", R"("com.sixfold.diamond.3")"},
+                                         Road{"wzSDK", "¥6", R"("600"])"}, Road{"wzroSDK", "¥6", R"("600"])"},
+                                         Road{"wzKYSDK", "¥6", R"("6","60")"},
+                                         Road{"kyIOS", "¥6", R"("money":"6")"}),
+                         [](const auto& road) { return std::string(road.param.sdk); });
+
+TEST_F(RechargeTest, aBuildWithoutPaymentDoesNothing) {
+    for (const char* sdk : {"my", "mysdk", "wzSdkIOS"}) {
+        inChannel(sdk);
+        press("active_pay");
+        press("¥6");
+    }
+    EXPECT_EQ(traffic.count("createPaySn"), 0u);
+}
+
+TEST_F(RechargeTest, neitherADragNorASecondTapPays) {
+    inChannel("wzSDK");
+    press("active_pay");
+    const Vec2 pack = middle(*waitFor("¥6"));
+    for (Vec2 way : {Vec2{0, -40}, Vec2{-200, 0}, Vec2{0, 35}, Vec2{0, -60}}) {
+        drag(pack, pack + way);
+        pass(1);
+    }
+    EXPECT_EQ(traffic.count("createPaySn"), 0u);
+
+    traffic.holdNext("createPaySn");
+    press(pack);
+    press(pack);
+    traffic.release();
+    awaitReplies();
+    press(pack);
+    EXPECT_EQ(traffic.count("createPaySn"), 1u);
+    EXPECT_EQ(asked.size(), 1u);
+}
+
+TEST_F(RechargeTest, theFirstGiftLeadsToAPaymentAndIsThenClaimed) {
+    inChannel("wzSDK");
+    press("active_firstPay");
+    EXPECT_FALSE(shows(Text::claim));
+    press(Text::go);
+    EXPECT_EQ(display.viewCount(), 1u);
+    pay("¥6");
+    press("public_close");
+
+    press("active_firstPay");
+    server.tell("refuse firstPayAward common_game_praram");
+    press(Text::claim);
+    traffic.changeNext("firstPayAward", [](Record& reply) { reply.set("firstPayState", Value()); });
+    press(Text::claim);
+    EXPECT_EQ(traffic.last("firstPayAward").json(), "{}");
+    closePopUps();
+    EXPECT_TRUE(shows(Text::claimed));
+    EXPECT_EQ(roleInfoModeData.gold, 520000);
+    expectSameAfterFreshLogin([] { return Record{{"gift", *vipModeData.firstPayData}}; });
+    EXPECT_FALSE(shows("active_firstPay"));
+}
+
+TEST_F(RechargeTest, eachTierTakesAPaymentOfItsOwn) {
+    inChannel("wzKYSDK");
+    press("active_firstPay");
+    press(Text::go);
+    pay("¥98");
+    press("public_close");
+
+    press("active_firstPay");
+    press(Text::claim);
+    closePopUps();
+    EXPECT_TRUE(shows(Text::claimed));
+    press("¥30");
+    EXPECT_TRUE(shows(Text::go));
+    EXPECT_FALSE(shows(Text::claimed));
+    press("public_close");
+    EXPECT_EQ(display.viewCount(), 0u);
+    expectSameAfterFreshLogin([] { return Record{{"tier", firstPayModeData.wzKYFirstPayInfo->first_id}}; });
+}
+
+TEST_F(RechargeTest, thePerksBeginAtTheOwnLevelAndPageFromOneToTheLast) {
+    const Vec2 left{130, 782}, right{510, 782};
+    press("active_pay");
+    press(Text::vipPerks);
+    EXPECT_FALSE(display.isOpen<RechargeView>());
+    EXPECT_TRUE(shows("VIP 0 perks"));
+    press(left);
+    press(left);
+    EXPECT_TRUE(shows("VIP 1 perks"));
+    for (int page = 1; page <= 20; ++page) press(right);
+    EXPECT_TRUE(shows("VIP 20 perks"));
+    EXPECT_TRUE(shows("VIP 20 Gift"));
+    EXPECT_EQ(Target("*").all().size(), 4u);
+    press(Text::toTheShop);
+    EXPECT_TRUE(display.isOpen<ShopItemNode>());
+    EXPECT_EQ(display.viewCount(), 1u);
+}
