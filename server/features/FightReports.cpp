@@ -77,7 +77,7 @@ void settle(World& world) {
     };
     constexpr Past history[] = {{jingjichang, 6, -1}, {arenaCross, 1, -1},  {starWar, 8, -1},
                                 {jingjichang, 0, -1}, {jingjichang, 5, -1}, {matchBattle, 4, 3},
-                                {starWar, 1, 2},      {arenaCross, 1, 0}};
+                                {starWar, 10, 12},    {arenaCross, 1, 0}};
     const std::vector<Player*> residents = world.residents();
     // Battles throw many dice. The features that settle after this one are not to depend on how many.
     const Random dice = world.random;

@@ -13,8 +13,9 @@ ArenaCrossListNode::ArenaCrossListNode(const ArenaOpponentRow& opponent)
     }
     addNameAndPower(opponent);
     addPlayerHead(this,
-                  opponent.spirit ? PlayerHead(*opponent.spirit, opponent.medal, opponent.role_id)
-                                  : PlayerHead(0, 0, {}),
+                  opponent.robot_id <= 0 && opponent.spirit
+                      ? PlayerHead(*opponent.spirit, opponent.medal, opponent.role_id)
+                      : PlayerHead(0, 0, {}),
                   headPlace, headScale);
     addOffer("getMoBaiAwardCross", ClintEnum::arenaCross);
 }
