@@ -54,7 +54,7 @@ void ShopDrawAnimationNode::showAwards() {
               {Display::cx, many ? 860.0f : 810.0f});
     addText(awards_, text(Text::tapToGoOn), 24, {Display::cx, 230}, 0.5f);
     if (many) {
-        addSprite9(awards_, "public_bag", {640, 320}, awardsMiddle + Vec2{0, -15});
+        addSprite9(awards_, "public_bag", {640, 340}, awardsMiddle + Vec2{0, -20});
         for (int i = 0; i < drawn_.length(); ++i) {
             addIcon(drawn_[i], {110 + 105 * static_cast<float>(i % columns),
                                 730 - 140 * static_cast<float>(i / columns)});
