@@ -108,10 +108,7 @@ Value taskBlock(Player& player) {
                  {"dtTupo", player.evolutions},
                  {"dailyTaskList", mapBlock(dailyTasks(player))},
                  {"mainTaskList", mapBlock(mainTasks(player))}};
-    for (int card : {1, 2}) {
-        if (const std::int64_t days = monthCardDays(player, card); days > 0)
-            block.set("month" + std::to_string(card), days);
-    }
+    for (int card : {1, 2}) block.set("month" + std::to_string(card), monthCardDays(player, card));
     return block;
 }
 

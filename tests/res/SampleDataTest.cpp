@@ -60,7 +60,8 @@ constexpr std::string_view BUFFS =
     "addBloodDamage,speUp";
 constexpr std::string_view INLETS =
     "shop,arena,climbTower,worldBoss,task,summon,signIn,recharge,mysteryShop,warfare,activityPve,lineUp,"
-    "pointsShop,planet,universe,timeSpace,elitePve,normalPve";
+    "pointsShop,planet,universe,timeSpace,elitePve,normalPve,"
+    "town";  // which the router does not know, so it only closes the screen in front
 constexpr std::string_view FEATURES =
     "zhengrong1,zhengrong2,zhengrong3,zhengrong4,zhengrong5,zhengrong6,arena,blood,equipEvole,equipWake,"
     "family,matchBattle,pveActive,pveElite,skill,skillUnique,starWar,strongestKorvan,tower,"

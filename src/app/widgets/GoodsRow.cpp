@@ -39,7 +39,9 @@ GoodsRow::GoodsRow(const Goods& goods, std::string_view buttonTitle, Handler<> b
     }
     note_ = addBoxText(this, {}, 18, {left, style.barter ? 38.0f : -8.0f, right - left, 24});
 
-    limit_ = addBoxText(this, {}, 20, {right + 3, 8, 134, 50}, Align::Center);
+    // A barter has no name to make room for, so its limit fits on one line.
+    limit_ = style.barter ? addBoxText(this, {}, 22, {right - 90, 22, 225, 32}, Align::Right)
+                          : addBoxText(this, {}, 20, {right + 3, 8, 134, 50}, Align::Center);
     button_ = addButton(this, "btn_slightYello.png", buttonTitle, {right + 70, -20}, std::move(buy));
     inPlaceOfButton_ = addBoxText(this, {}, 21, {right + 3, -45, 134, 50}, Align::Center);
 }

@@ -138,7 +138,12 @@ Array<TaskModeData::DailyTask> TaskModeData::getDailyTaskList() const {
         auto progress = allDaily.find(config["id"].integer());
         list.push({config, progress == allDaily.end() ? Progress() : progress->second});
     }
-    list.sortByKey([](const DailyTask& task) { return placeInList(task.state(), task.config); });
+    list.sortByKey([](const DailyTask& task) {
+        // What is counted without a target stands among the open tasks, though it can be claimed.
+        const bool aimless =
+            task.taskData.ct && !task.taskData.isReward && task.config["taskValue"].isAbsent();
+        return placeInList(aimless ? RewardState::Locked : task.state(), task.config);
+    });
     return list;
 }
 

@@ -1,5 +1,7 @@
 #include "src/app/views/Activity/RewardCell.h"
 
+#include <algorithm>
+
 #include "src/display/BoxLabel.h"
 #include "src/display/ScreenParts.h"
 
@@ -9,7 +11,8 @@ RewardCell::RewardCell(std::string_view caption, const AwardList& rewards, const
     addRowPlate(this, style.row);
     addBoxText(this, caption, style.fontSize, {style.left, 12, style.captionWidth, 50}, Align::Left,
                COLOR_WHITE);
-    addRewards(this, rewards, {style.left + half, -24}, style.icons);
+    // Large icons rise, to stay clear of the plate's rim.
+    addRewards(this, rewards, {style.left + half, std::max(-24.0f, half - 53)}, style.icons);
 }
 
 void RewardCell::addProgress(std::string_view text, float y) {

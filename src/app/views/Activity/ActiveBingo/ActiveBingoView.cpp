@@ -45,7 +45,7 @@ ActiveBingoView::ActiveBingoView() {
     counters_ = add<Node>();
     chests_ = add<Node>();
     addSprite(this, "public_twoFrameLine", {Display::cx, 222});
-    log_ = add<WinnersLog>(Rect{Display::cx - 137, 140, 275, 80});
+    log_ = add<WinnersLog>(Rect{Display::cx - 175, 140, 350, 80});
     redraw();
     showLog();
     listen(this, {BingoModeData::boxEvent, BingoModeData::lineEvent}, [this] { refreshAfterClaim(); });

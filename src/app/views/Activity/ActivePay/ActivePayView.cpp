@@ -48,5 +48,5 @@ ActivePayView::ActivePayView() {
         this, firstTabPlace(LadderRow::listHeight), payTabCaptions(),
         [](int tab) { return std::make_unique<ActivePayNode>(tab); }, payTabPitch);
     for (PayLadders::Tab tab : {PayLadders::Add, PayLadders::Once, PayLadders::Day})
-        tabs->tabAry()[tab].panel->addAt<ActivePayTabRed>(2, tab)->setPosition(88, 44);
+        tabs->tabAry()[tab].panel->addAt<ActivePayTabRed>(2, tab)->putOnCorner();
 }

@@ -8,10 +8,10 @@
 #include "src/display/SpineManager.h"
 
 ActivePointShopView::ActivePointShopView() {
+    constexpr Vec2 seal{515, 885};
     addBackground(this, "main_bgScoreShop.png");
-    addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/shop/chouka", "xunhuan"), {450, 860},
-              0.6f);
-    addItemPicture(this, ClintEnum::scoreCoin, {450, 860}, 1.3f);
+    addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/shop/chouka", "xunhuan"), seal, 0.36f);
+    addItemPicture(this, ClintEnum::scoreCoin, seal, 0.9f);
     add<PropTitleCtrl>(ClintEnum::scoreCoin)->setPosition(530, 1030);
     addListPanel(this, ActiveShopNode::listHeight);
     add<ActiveShopNode>(activePointShopModeData, 0.65f, 668.0f);

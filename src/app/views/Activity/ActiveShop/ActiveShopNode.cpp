@@ -10,13 +10,23 @@
 ActiveShopNode::ActiveShopNode(const ActiveShopModeData& shop, float goodsScale, float descriptionY)
     : shop_(shop) {
     addTimeHeader(this, shop.activeConfig);
-    holdings_ = addRewards(this, {}, {55, 905}, {.pitch = 70, .scale = 0.6f});
+    addHoldings();
     refresh();
     addDescription(this, shop.activeConfig.description(), descriptionY);
     addList(this, listPlace(listHeight), activityRow.height, shop.activeShopConfig,
             [this, goodsScale](Node* cell, const ActiveShopModeData::Goods& goods) {
                 cell->add<ActiveShopCellNode>(shop_, goods, goodsScale, [this] { refresh(); });
             });
+}
+
+void ActiveShopNode::addHoldings() {
+    constexpr float y = 898, pitch = 70, first = 150;
+    const auto currencies = static_cast<float>(shop_.getAllMethodList().size());
+    if (currencies > 0) {
+        addPane(this, {20, y - 39, first - 45 + pitch * currencies, 78});
+        fitWidth(addText(this, text(Text::owned), 20, {34, y}), 78);
+    }
+    holdings_ = addRewards(this, {}, {first, y}, {.pitch = pitch, .scale = 0.6f});
 }
 
 void ActiveShopNode::refresh() {

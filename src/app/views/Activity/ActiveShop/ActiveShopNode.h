@@ -14,6 +14,7 @@ public:
     ActiveShopNode(const ActiveShopModeData& shop, float goodsScale, float descriptionY);
 
 private:
+    void addHoldings();
     void refresh();
 
     const ActiveShopModeData& shop_;

@@ -15,6 +15,21 @@ namespace {
 constexpr Vec2 hub{Display::cx, 752};
 constexpr float luckY = 462;
 constexpr float chestY = 392;
+constexpr float limitedPitch = 120;
+
+Array<WheelModeData::Cell> limitedAwards() {
+    Array<WheelModeData::Cell> awards = wheelModeData.getLimitAwardList();
+    std::erase_if(awards, [](const WheelModeData::Cell& cell) { return cell.award.id == 0; });
+    return awards;
+}
+
+void showLeft(Label* label, const std::string& count) {
+    // The English word ends in a blank, since elsewhere a number follows it directly.
+    std::string caption = text(Text::remaining);
+    if (caption.ends_with(' ')) caption.pop_back();
+    label->setText(caption + ":" + count);
+    fitWidth(label, limitedPitch - 5);
+}
 
 }  // namespace
 
@@ -33,11 +48,10 @@ ActiveWheelView::ActiveWheelView() {
     addHeader();
     addRing();
     addLuck();
-    addPane(this, {10, 136, 305, 140});
+    addLimitedAward();
     addPane(this, {320, 136, 310, 140});
     counters_ = add<Node>();
     chests_ = add<Node>();
-    limited_ = add<Node>();
     log_ = add<WinnersLog>(Rect{330, 161, 290, 90});
     redraw();
     listen(this, WheelModeData::boxEvent, [this] { upDateBox(); });
@@ -65,7 +79,7 @@ void ActiveWheelView::addRing() {
     auto addDraw = [this](int draws, std::string_view picture, float y) {
         addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] {
             onDraw(draws);
-        })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, LuaUtil::language == "en" ? 15 : 18);
+        })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, 24);
     };
     addDraw(1, "uiactiveWheel/wheel_bottonblue.png", -2);
     addDraw(10, "uiactiveWheel/wheel_bottonblueyellow.png", -80);
@@ -82,7 +96,7 @@ void ActiveWheelView::addLuck() {
 
 void ActiveWheelView::redraw() {
     showCounters();
-    showLimitedAward();
+    showWinners();
     upDateBox();
 }
 
@@ -105,25 +119,33 @@ void ActiveWheelView::showCounters() {
             {Display::cx, 304}, 0.5f, COLOR_GRAYBROWN);
 }
 
-void ActiveWheelView::showLimitedAward() {
-    constexpr float pitch = 120, middle = 175;
+void ActiveWheelView::addLimitedAward() {
+    constexpr float middle = 175;
     const int left = wheelModeData.limitAwardNum;
-    limited_->removeAllChildren();
-    addSprite(limited_, "uiactiveWheel/wheel_angle.png", {46, 240})->setScale(0.8f);
-    addText(limited_, std::to_string(left), 20, {34, 252}, 0.5f)->setRotation(-45);
-    addSprite(limited_, "uiactiveWheel/" + LuaUtil::language + "/wheel_limited.png", {middle, 256})
+    addPane(this, {10, 136, 305, 140});
+    addSprite(this, "uiactiveWheel/wheel_angle.png", {46, 240})->setScale(0.8f);
+    limitBadge_ = addText(this, std::to_string(left), 20, {34, 252}, 0.5f);
+    limitBadge_->setRotation(-45);
+    addSprite(this, "uiactiveWheel/" + LuaUtil::language + "/wheel_limited.png", {middle, 256})
         ->setScale(0.8f);
 
-    Array<WheelModeData::Cell> awards = wheelModeData.getLimitAwardList();
-    std::erase_if(awards, [](const WheelModeData::Cell& cell) { return cell.award.id == 0; });
-    float x = middle - pitch * static_cast<float>(awards.length() - 1) / 2;
-    for (const WheelModeData::Cell& cell : awards) {
-        addRewards(limited_, {cell.award}, {x, 202},
-                   {.scale = 0.7f, .count = RewardCount::OnItemsAndEquipment});
-        const std::string count = left > 0 ? progressText(left, cell.LimitNum) : text(Text::noneLeft);
-        fitWidth(addText(limited_, text(Text::remaining) + ":" + count, 18, {x, 154}, 0.5f), pitch - 5);
-        x += pitch;
+    float x = middle - limitedPitch * static_cast<float>(limitedAwards().length() - 1) / 2;
+    for (const WheelModeData::Cell& cell : limitedAwards()) {
+        addRewards(this, {cell.award}, {x, 202}, {.scale = 0.7f, .count = RewardCount::OnItemsAndEquipment});
+        limitAwardData_[cell.id] = addText(this, "", 18, {x, 154}, 0.5f);
+        showLeft(limitAwardData_[cell.id], progressText(left, cell.LimitNum));
+        x += limitedPitch;
     }
+}
+
+void ActiveWheelView::showLimitedAwardWon(std::int64_t cell, int left) {
+    limitBadge_->setText(std::to_string(left));
+    if (limitAwardData_.contains(cell))
+        showLeft(limitAwardData_[cell], left > 0 ? std::to_string(left) : text(Text::noneLeft));
+}
+
+void ActiveWheelView::showWinners() {
+    const Array<WheelModeData::Cell> awards = limitedAwards();
     log_->show(wheelModeData.limitAwardRoleList, awards.empty() ? "" : rewardName(awards.back().award));
 }
 
@@ -153,6 +175,8 @@ void ActiveWheelView::onDraw(int draws) {
 void ActiveWheelView::onDrawBack(const Value& results) {
     redraw();
     const Array<WheelModeData::Result> targets = WheelModeData::getDrawList(results);
+    auto limited = std::ranges::find_if(targets, [](const auto& target) { return target.num.has_value(); });
+    if (limited != targets.end()) showLimitedAwardWon(limited->id, *limited->num);
     if (!targets.empty())
         ring_->playToId(targets.front().id, results.size() > 1, wheelModeData.getServerAwardList(results));
 }

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <map>
+
 #include "src/display/View.h"
 
+class Label;
 class MaskedBar;
 class WheelRoundNode;
 class WinnersLog;
@@ -16,11 +19,13 @@ private:
     void addHeader();
     void addRing();
     void addLuck();
+    void addLimitedAward();
 
-    // All that a draw changes.
+    // What every draw changes.
     void redraw();
     void showCounters();
-    void showLimitedAward();
+    void showWinners();
+    void showLimitedAwardWon(std::int64_t cell, int left);
     void upDateBox();
 
     void onDraw(int draws);
@@ -30,6 +35,7 @@ private:
     MaskedBar* luckBar_ = nullptr;
     Node* counters_ = nullptr;
     Node* chests_ = nullptr;
-    Node* limited_ = nullptr;
+    Label* limitBadge_ = nullptr;
+    std::map<std::int64_t, Label*> limitAwardData_;  // how many are left, by cell
     WinnersLog* log_ = nullptr;
 };

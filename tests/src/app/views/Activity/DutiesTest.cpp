@@ -205,6 +205,8 @@ TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
 }
 
 TEST_F(DutiesTest, aMonthCardPaysEachDayAndTellsItsDaysLeft) {
+    press("but_mainTask");
+    EXPECT_EQ(Target(text(Text::daysLeft, 0)).all().size(), 2u);
     const std::string payment =
         "my!app!" + std::to_string(roleInfoModeData.roleID) + "!" + ask("createPaySn")["paySn"].text() + "!1";
     server.visit([&](server::World& world) { EXPECT_TRUE(server::creditPayment(world, payment)); });

@@ -108,6 +108,7 @@ TEST_F(Search, everySourceLeadsToItsScreen) {
         SearchCtrl::runFormById(source["id"].integer());
         awaitReplies();
         EXPECT_FALSE(display.isOpen<SearchItemNode>());
+        if (source["inlet"].view() == "town") continue;  // it opens nothing
         EXPECT_TRUE(arrivals.at(source["inlet"].text())()) << source["inlet"].text();
     }
 }
