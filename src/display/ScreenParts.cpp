@@ -6,12 +6,15 @@
 #include "src/display/Display.h"
 #include "src/display/FlyImg.h"
 #include "src/display/PopUpParts.h"
+#include "src/display/ScreenCover.h"
 #include "src/display/Sprites.h"
 #include "src/display/TabCtrl.h"
 #include "src/display/UIButton.h"
 
 Node* addBackground(Node* parent, std::string_view picture) {
-    return parent->addAt<FlyImg>(-1, picture);
+    Node* background = parent->addAt<FlyImg>(-1, picture);
+    coverScreen(background, findGamePicture(picture));
+    return background;
 }
 
 void addHeadline(View* view, std::string_view title, int helpRow) {

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Sprite.h"
 #include "src/display/Display.h"
+#include "src/display/ScreenCover.h"
 #include "src/display/Sprites.h"
 
 namespace {
@@ -15,8 +16,10 @@ constexpr float overlap = 3;
 }  // namespace
 
 ScrollingBackground::ScrollingBackground(std::string_view picture) {
-    period_ = findGamePicture(picture).size.width - overlap;
+    Picture landscape = findGamePicture(picture);
+    period_ = landscape.size.width - overlap;
     if (period_ <= 0) return;
+    coverScreen(this, landscape);
     for (float x = 0; x < Display::width + period_; x += period_)
         addSprite(this, picture, {x, 0})->setAnchor(0, 0);
     setStepping(true);

@@ -75,7 +75,6 @@ void AssistBoard::addLevels(int assistLevel) {
         Color color = assistLevel >= row["id"].integer() ? COLOR_QUALITY_B : COLOR_GRAYTxt;
         std::string bonuses;
         for (const Attribute& bonus : bonusesOf(row)) bonuses += bonus.text("+", Percent::Always) + "  ";
-        if (bonuses.empty()) continue;
 
         Node* room = panel_->addRoom(70);
         addText(room, "Lv." + row["id"].text() + "," + text(Text::theTeamGains), 20, {margin, 15}, 0, color);

@@ -1,13 +1,12 @@
 #include "src/app/views/MainTown/MainTownNode.h"
 
 #include <algorithm>
-
 #include <utility>
 
+#include "engine/render/Renderer.h"
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/app/widgets/HeroIcon.h"
-#include "src/app/widgets/ScrollingBackground.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/UiUtil.h"
@@ -20,6 +19,7 @@
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/FlyImg.h"
 #include "src/display/Kit.h"
+#include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
 #include "src/display/UIProgressBar.h"
 #include "src/display/ViewsManager.h"
@@ -49,12 +49,6 @@ void open() {
     display.pushView<V>();
 }
 
-bool hidesAllBehind(const std::unique_ptr<Node>& view) {
-    return view->visible() && std::ranges::any_of(view->children(), [](const auto& part) {
-               return part->visible() && dynamic_cast<const ScrollingBackground*>(part.get());
-           });
-}
-
 }  // namespace
 
 MainTownNode::MainTownNode() {
@@ -76,15 +70,17 @@ MainTownNode::MainTownNode() {
 }
 
 void MainTownNode::drawTree(Renderer& renderer) {
-    // Hidden for the drawing alone: touches, badges and the tutorial see no difference.
-    std::vector<Node*> behind;
-    auto cover = std::find_if(children().rbegin(), children().rend(), hidesAllBehind);
-    for (auto child = cover; child != children().rend(); ++child) {
-        if (child != cover && (*child)->visible()) behind.push_back(child->get());
+    const auto& parts = children();
+    auto cover = std::find_if(parts.rbegin(), parts.rend(), [](const auto& part) { return coversScreen(*part); });
+    if (cover == parts.rend()) return View::drawTree(renderer);
+
+    const Renderer::State& outer = renderer.state();
+    const Renderer::State own{outer.transform * toParent(), outer.tint};
+    renderer.setState(own);
+    for (auto part = std::prev(cover.base()); part != parts.end(); ++part) {
+        if ((*part)->visible()) (*part)->drawTree(renderer);
     }
-    for (Node* node : behind) node->setVisible(false);
-    View::drawTree(renderer);
-    for (Node* node : behind) node->setVisible(true);
+    renderer.setState(outer);
 }
 
 void MainTownNode::onEnter() {

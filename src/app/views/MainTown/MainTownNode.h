@@ -19,7 +19,7 @@ class MainTownNode : public View {
 public:
     MainTownNode();
 
-    // Leaves out what lies behind a screen that is filled by a landscape.
+    // Leaves out what lies behind a view that covers the screen.
     void drawTree(Renderer& renderer) override;
 
 protected:
