@@ -30,6 +30,7 @@ double typedBonus(const Value& row, std::string_view attribute) {
     double sum = 0;
     for (int n = 1;; ++n) {
         Value type = row[column("type", n)];
+        // The sums end at the first gap, though a list of fates shows what lies past it.
         if (!type.present()) return sum;
         if (type.view() == attribute) sum += row[column("value", n)].number();
     }

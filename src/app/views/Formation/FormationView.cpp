@@ -9,6 +9,7 @@
 #include "src/app/widgets/SkillIcon.h"
 #include "src/app/widgets/SkillRow.h"
 #include "src/data/ItemModeData.h"
+#include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
@@ -55,6 +56,7 @@ FormationView::FormationView() {
             CardModeData::eventCardSkillUp, CardModeData::bsEvent, CardModeData::eventExchangeSkin,
             CardModeData::eventExchangeCris, CardModeData::attrEvent, RoleFateModeData::eventAssist,
             EquipModeData::equipZhuangbeiEvent, EquipModeData::equipLvup, EquipModeData::equipEvoUp,
+            EquipModeData::equipWakeUp, BloodModeData::bloodBattleAryEvent, BloodModeData::bloodLvupEvent,
             ItemModeData::itemEvent},
            [this] { onUpdataAll(); });
     onUpdataAll();

@@ -71,7 +71,8 @@ MainTownNode::MainTownNode() {
 
 void MainTownNode::drawTree(Renderer& renderer) {
     const auto& parts = children();
-    auto cover = std::find_if(parts.rbegin(), parts.rend(), [](const auto& part) { return coversScreen(*part); });
+    auto cover =
+        std::find_if(parts.rbegin(), parts.rend(), [](const auto& part) { return coversScreen(*part); });
     if (cover == parts.rend()) return View::drawTree(renderer);
 
     const Renderer::State& outer = renderer.state();

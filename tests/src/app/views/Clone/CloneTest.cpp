@@ -57,6 +57,23 @@ TEST_F(CloneTest, whatIsFreeNeedsNoChoice) {
     EXPECT_EQ(traffic.last("cardCopyFree").json(), R"({"cardId":116008,"itemId":1010001})");
 }
 
+TEST_F(CloneTest, aMirrorIsUsedFromTheBagAndLeavesIt) {
+    onPlayer([](server::Player& player) { player.items = {{twinMirror, 1}}; });
+    signInAgain();
+    std::size_t heroes = cardModeData.roleCardList.size();
+    press("btn_mainBag");
+    press(Text::items);
+    press(Text::use);
+    press("public_jiawuping");
+    press(Text::choose);
+    press(Target("public_selectBag2").nth(2));
+    press(Text::clone);
+    closePopUps();
+    EXPECT_EQ(cardModeData.roleCardList.size(), heroes + 1);
+    EXPECT_EQ(display.viewCount(), 1u) << "the bag";
+    EXPECT_FALSE(shows(Text::use));
+}
+
 TEST_F(CloneTest, aPieceIsCopiedAsItsItemSays) {
     std::size_t pieces = equipModeData.equipList.size();
     display.pushView<CloneEquipView>({{"itemId", bladeRubbing}});

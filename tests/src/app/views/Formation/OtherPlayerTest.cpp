@@ -24,10 +24,6 @@ struct OtherPlayerTest : VeteranTest {
         display.pushView<V>(record);
         step();
     }
-    // The other side of a friendship is no concern of this pop-up.
-    void succeedNext(const std::string& command) {
-        traffic.changeNext(command, [](Record& reply) { reply = {{"code", "success"}}; });
-    }
     static std::string addFriend() { return text(Text::addPrefix) + text(Text::friends); }
 
     std::string key;
@@ -36,7 +32,6 @@ struct OtherPlayerTest : VeteranTest {
 }  // namespace
 
 TEST_F(OtherPlayerTest, friendsAreMadeOnOnesOwnServer) {
-    friendModeData.hots.clear();
     open(recordOf("Veteran"));
     EXPECT_FALSE(shows(addFriend()));
     open(recordOf("Ferryman", 2));
@@ -44,29 +39,32 @@ TEST_F(OtherPlayerTest, friendsAreMadeOnOnesOwnServer) {
     EXPECT_FALSE(shows(addFriend()));
     open(RoleProfileData::robotRecord(JsonManager::getJson("arenaRobot").at(0)));
     EXPECT_FALSE(shows(Text::details));
+}
 
-    open(recordOf("Halcyon"));
-    succeedNext("askForFriend");
+TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
+    // The list of friends is what tells the pop-up which button to show.
+    auto openAfresh = [this] {
+        ask("queryFriend");
+        open(recordOf("Halcyon"));
+    };
+    openAfresh();
     press(addFriend());
     EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
-}
 
-TEST_F(OtherPlayerTest, aFriendIsRemovedAfterAQuestion) {
-    Record record = recordOf("Halcyon");
-    friendModeData.hots.push({});
-    friendModeData.hots.back().friendId = key;
-    open(record);
+    openAfresh();
     int refreshes = 0;
     listen(display.footBar, FriendModeData::evnetFefuseAskFor, [&] { ++refreshes; });
 
     press(Text::unfriend);
-    succeedNext("delFriend");
+    EXPECT_EQ(traffic.count("delFriend"), 0u);
     press(Text::confirm);
     EXPECT_EQ(traffic.last("delFriend").json(),
               R"({"friendChannel":"1","friendID":")" + LuaUtil::getUUID(key) + "\"}");
     EXPECT_FALSE(display.isOpen<HeroInfoView>());
     EXPECT_EQ(refreshes, 1);
+    openAfresh();
+    EXPECT_TRUE(shows(addFriend()));
 }
 
 TEST_F(OtherPlayerTest, finestPiecesAndUniqueSkillsTakeTurns) {

@@ -1,7 +1,9 @@
 #include "server/Player.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/data/card/CardModeData.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/card/RoleFateModeData.h"
+#include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "tests/client/ClientHarness.h"
@@ -23,6 +25,10 @@ struct TeamTest : VeteranTest {
         });
         signInAgain();
         press("btn_mainZhenrong");
+    }
+    void expectPointsShown() {
+        for (const Attribute& points : HeroGrowth::points(*cardModeData.chosenHero()))
+            EXPECT_TRUE(shows(points.valueText())) << points.name();
     }
     void swipe(float way) { drag(onHero, onHero + Vec2{way, 0}); }
 };
@@ -114,6 +120,42 @@ TEST_F(TeamTest, anEmptySlotWithoutAPieceLeadsToWhereOneIsFound) {
     press("btn_mainZhenrong");
     press("slot2");
     EXPECT_TRUE(display.isOpen<SearchItemNode>());
+}
+
+TEST_F(TeamTest, aSlotLeadsToThePieceOfTheChosenPosition) {
+    const auto& worn = equipModeData.equipBattleAry[3].pos;
+    const std::int64_t piece = worn[2];
+    press("position3");
+    press("slot2");
+    press(Text::changeHero);
+    scrollTo(Text::takeOff);
+    press(Text::takeOff);
+    EXPECT_EQ(traffic.last("equipBattleAryXie").json(),
+              R"({"pos":3,"uniqid":)" + std::to_string(piece) + "}");
+    EXPECT_EQ(worn[2], 0);
+    expectPointsShown();
+
+    press("slot2");
+    press(Text::putOn);
+    EXPECT_NE(worn[2], 0);
+    EXPECT_EQ(display.viewCount(), 1u);
+    expectPointsShown();
+}
+
+TEST_F(TeamTest, aSealThatIsTakenOffShowsWithoutNewsOfThePower) {
+    press("position2");
+    const Attributes before = HeroGrowth::points(*cardModeData.chosenHero());
+    press(Text::seals);
+    Value slot = tableRow("bloodPosition", 1);
+    press(
+        Vec2{static_cast<float>(slot["positionX"].number()), static_cast<float>(slot["positionY"].number())});
+    press(Text::changeHero);
+    traffic.changeNext("bloodBattleAryXie", [](Record& reply) { reply.set("points", {}); });
+    press(Text::takeOutOfTeam);
+    press(Text::back);
+    ASSERT_EQ(display.viewCount(), 1u);
+    ASSERT_NE(HeroGrowth::points(*cardModeData.chosenHero()), before);
+    expectPointsShown();
 }
 
 TEST_F(TeamTest, anAssistIsTrainedOrTakenOut) {

@@ -4,7 +4,9 @@
 #include "engine/scene/ScrollView.h"
 #include "src/app/InitViews.h"
 #include "src/app/views/MainTown/LevelUpView.h"
+#include "src/app/views/MainTown/MainTownNode.h"
 #include "src/app/views/MainTown/MainTownScrollList.h"
+#include "src/app/widgets/ScrollingBackground.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
@@ -16,6 +18,7 @@
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/SceneManager.h"
+#include "src/display/ScreenParts.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/game/GameHarness.h"
 
@@ -65,6 +68,11 @@ private:
         }
     }
     std::string sdk_;
+};
+
+struct DrawnNode : Node {
+    void draw(Canvas&) override { drawn = true; }
+    bool drawn = false;
 };
 
 std::vector<int> stripIds() {
@@ -220,4 +228,30 @@ TEST_F(TownTest, theProfileHoldsTheLongestNameAndTheHighestVip) {
     step();
     screenshot("profile-review");
     EXPECT_FALSE(findText(JsonManager::getText(40432)));
+}
+
+TEST_F(TownTest, nothingIsDrawnBehindAViewThatCoversTheScreen) {
+    enter();
+    Node* town = find<MainTownNode>();
+    auto* behind = town->add<DrawnNode>();
+    auto* view = town->add<View>();
+    auto* inFront = town->add<DrawnNode>();
+    auto isCovered = [&] {
+        behind->drawn = inFront->drawn = false;
+        screenshot("covered-town");
+        EXPECT_TRUE(inFront->drawn);
+        return !behind->drawn;
+    };
+
+    for (const char* picture : {"no_such_picture.png", "public_lock.png"}) addBackground(view, picture);
+    EXPECT_FALSE(isCovered());
+    Node* page = view->add<Node>();
+    addBackground(page, "res/common/uiArena/arena_bg.png");
+    EXPECT_TRUE(isCovered());
+    page->setVisible(false);
+    EXPECT_FALSE(isCovered());
+    Node* landscape = view->add<ScrollingBackground>();
+    EXPECT_TRUE(isCovered());
+    landscape->remove();
+    EXPECT_FALSE(isCovered());
 }
