@@ -74,3 +74,9 @@ void Stage::clear() {
     next_.reset();
     freeRemoved();
 }
+
+std::unique_ptr<Node> Stage::detach(Node& node) {
+    if (node.parent_) node.exit();
+    // An exit hook may have removed the node.
+    return node.parent_ ? std::exchange(node.parent_, nullptr)->takeOut(&node) : nullptr;
+}

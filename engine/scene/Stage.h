@@ -26,6 +26,10 @@ public:
     void draw(Renderer& renderer);
     void freeRemoved();
 
+    // Takes a node out of its parent alive, to be added elsewhere: it leaves the scene, but keeps
+    // its actions and everybody's references to it. Null for a node without a parent.
+    static std::unique_ptr<Node> detach(Node& node);
+
     // Ends the running scene and everything that waits, for the end of the program.
     void clear();
 

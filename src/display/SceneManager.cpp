@@ -21,9 +21,14 @@ std::map<std::string, SceneManager::Maker, std::less<>>& makers() {
     return all;
 }
 
+NodeRef<Node> tipsLayer;
+
 void runScene(SceneManager::Maker maker, const Value& record) {
+    constexpr int tipsOrder = 999;
     PlistManager::initPlist();
-    display.replaceScene(maker(record));
+    std::unique_ptr<Scene> scene = maker(record);
+    tipsLayer = scene->addAt<Node>(tipsOrder);
+    display.replaceScene(std::move(scene));
 }
 
 // Shown between the login and the town. Its first frame puts a picture on the screen, behind
@@ -63,6 +68,10 @@ void SceneManager::registerScene(std::string_view name, Maker maker) {
 void SceneManager::setLoader(Loader loader) {
     loader_ = loader;
     load();
+}
+
+Node* SceneManager::getTipsLayer() const {
+    return tipsLayer;
 }
 
 void SceneManager::load() const {

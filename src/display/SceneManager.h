@@ -7,6 +7,7 @@
 
 #include "engine/data/Value.h"
 
+class Node;
 class Scene;
 
 // Switches among the client's scenes: "LoginScene", "MainTownScene" and "BattleScene". A
@@ -41,6 +42,9 @@ public:
     void setLoader(Loader loader);
 
     void changeScene(std::string_view name, const Value& data = {});
+
+    // An empty node in front of all else that every scene is given; null before the first switch.
+    Node* getTipsLayer() const;
 
     // The last switch; empty before the first.
     const std::string& from() const { return from_; }

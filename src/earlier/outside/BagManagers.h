@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "src/earlier/outside/GameObjects.h"
 
 namespace earlier {
@@ -24,6 +26,11 @@ public:
     virtual GameObjectPtr newEquip(TypeId id) = 0;
     virtual void addEquip(GameObjectPtr equip) = 0;
     virtual void delEquip(const Value& serverId) = 0;
+    // Null when the player has no piece of that kind.
+    virtual GameObjectPtr getEquipByID(TypeId id) = 0;
+    // Whether any piece is worn, and whether any has been enhanced.
+    virtual bool isEquipListOwned() = 0;
+    virtual bool isEquipListEnhanced() = 0;
     virtual GameObjectPtr getEquipFragmentByID(TypeId id) = 0;
     virtual void updateFragment(TypeId id, std::int64_t delta) = 0;
 };
@@ -37,6 +44,7 @@ public:
     virtual void addHolyBySvrID(const Value& serverId, TypeId id) = 0;
     virtual void delHoly(const Value& serverId) = 0;
     virtual GameObjectPtr getHolyFragmentByID(TypeId id) = 0;
+    virtual std::vector<GameObjectPtr> getHolyFragmentList() = 0;
     virtual void updHolyFragment(TypeId id, std::int64_t delta) = 0;
 };
 

@@ -30,6 +30,9 @@ class BattleManager {
 public:
     virtual ~BattleManager() = default;
 
+    // Whether the battle wants the tutorial's marks on a card that is ready.
+    bool needGuideShow = false;
+
     virtual BattleKind getBattleType() const = 0;
     // None until a battle has ended.
     virtual std::optional<BattleOutcome> getBattleResult() const = 0;

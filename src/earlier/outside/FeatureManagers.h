@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Value.h"
 
@@ -17,6 +18,12 @@ public:
     // The parts of a feature in their order, each with the `level` at which it opens.
     virtual Value getSystemState(std::string_view feature) = 0;
     virtual void dispathRedPoint(int system) = 0;
+    virtual bool isRedPoint(int system) = 0;
+    // Its `name`, perhaps a longer one in `sys`, and the level that opens it in `teamLv`.
+    virtual Value getSystemRecord(int system) = 0;
+
+    // The systems behind the buttons of the bottom bar, from left to right.
+    std::vector<int> BtmBtnInfo;
 };
 
 // Knows the player's guild.

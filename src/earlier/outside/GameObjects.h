@@ -35,6 +35,14 @@ class Pet : public virtual GameObject {
 public:
     virtual int getLevel() const = 0;
     virtual int getGrade() const = 0;
+    // 1 to 5; 0 outside the team.
+    virtual int getTeamPos() const = 0;
+    virtual std::int64_t getPower() const = 0;
+    virtual std::int64_t getAtk() const = 0;
+    virtual std::int64_t getHp() const = 0;
+    virtual std::int64_t getDef() const = 0;
+    // The energy that it brings into a battle.
+    virtual int getInitAng() const = 0;
     // Records with a `level`.
     virtual Value getPotential() const = 0;
     virtual Value getAwake() const = 0;

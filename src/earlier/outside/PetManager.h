@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string_view>
 #include <vector>
 
@@ -21,6 +22,12 @@ public:
 
     // Null when the player has no such pet.
     virtual PetPtr getPetByID(std::int64_t serverId) = 0;
+    virtual PetPtr getPetByTypeID(TypeId id) = 0;
+    // The five positions of the team; null where nobody stands.
+    virtual std::array<PetPtr, 5> getTeamPetList() = 0;
+    // Those who could take a position, counted from 1.
+    virtual std::vector<PetPtr> getUnTeamPetList(int position) = 0;
+    virtual std::int64_t getTeamFightPoint(bool fresh = false) = 0;
     virtual std::vector<PetPtr> getUnFormationAndUnAllyPetList() = 0;
     // A record with the picture code, `code1`, of a kind of pet.
     virtual Value getPetItem(std::string_view id) = 0;

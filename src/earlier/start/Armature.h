@@ -39,6 +39,8 @@ public:
 
     virtual void play(const std::string& movement, int blendFrames, int loop) = 0;
     virtual void play(int movement, int blendFrames, int loop) = 0;
+    // 2 plays at twice the pace.
+    virtual void setSpeedScale(float factor) = 0;
     // The pictures that hang on the bones at the moment.
     virtual std::vector<Sprite*> pictures() const = 0;
 
@@ -51,7 +53,7 @@ public:
     FrameHandler onFrame;
 
     // Reads the file and makes the armature of that name; null when there is none. Empty until
-    // there is a reader.
+    // there is a Platform.
     static std::function<std::unique_ptr<Armature>(const std::string& file, std::string_view name)> make;
 };
 

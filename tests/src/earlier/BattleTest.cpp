@@ -18,6 +18,7 @@ struct TestArmature : Armature {
     void play(int movement, int blendFrames, int loop) override {
         play("#" + std::to_string(movement), blendFrames, loop);
     }
+    void setSpeedScale(float) override {}
     std::vector<Sprite*> pictures() const override { return {}; }
 
     std::string played;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "src/earlier/database/ClientDB.h"
 #include "src/earlier/outside/BagManagers.h"
 #include "src/earlier/outside/PetManager.h"
@@ -16,6 +18,12 @@ struct FakeObject : Item, Pet {
     Value mallEntry;
     int level = 1;
     int grade = 0;
+    int teamPos = 0;
+    std::int64_t power = 1234;
+    std::int64_t attack = 860;
+    std::int64_t life = 15200;
+    std::int64_t defence = 310;
+    int energy = 0;
     int potential = 0;
     int awake = 0;
     std::vector<Value> fed;
@@ -29,6 +37,12 @@ struct FakeObject : Item, Pet {
     Value getMallSvrData() const override { return mallEntry; }
     int getLevel() const override { return level; }
     int getGrade() const override { return grade; }
+    int getTeamPos() const override { return teamPos; }
+    std::int64_t getPower() const override { return power; }
+    std::int64_t getAtk() const override { return attack; }
+    std::int64_t getHp() const override { return life; }
+    std::int64_t getDef() const override { return defence; }
+    int getInitAng() const override { return energy; }
     Value getPotential() const override { return Record{{"level", potential}}; }
     Value getAwake() const override { return Record{{"level", awake}}; }
     Value getFeeds() const override { return Record{{"pet", Value::list(fed)}}; }
@@ -50,6 +64,7 @@ inline std::shared_ptr<FakeObject> made(std::string_view operation, TypeId id) {
 struct FakePets : PetManager {
     std::vector<PetPtr> owned;
     int maxLevel = 60;
+    std::int64_t fightPoints = 5200;
 
     // Gives the player a pet.
     FakeObject& own(std::int64_t serverId, TypeId kind) {
@@ -69,6 +84,24 @@ struct FakePets : PetManager {
             std::ranges::find_if(owned, [=](const PetPtr& pet) { return pet->getID().sameId(serverId); });
         return found == owned.end() ? nullptr : *found;
     }
+    PetPtr getPetByTypeID(TypeId id) override {
+        auto found =
+            std::ranges::find_if(owned, [=](const PetPtr& pet) { return pet->getBase()["ID"].sameId(id); });
+        return found == owned.end() ? nullptr : *found;
+    }
+    std::array<PetPtr, 5> getTeamPetList() override {
+        std::array<PetPtr, 5> team;
+        for (const PetPtr& pet : owned) {
+            if (pet->getTeamPos() > 0) team.at(pet->getTeamPos() - 1) = pet;
+        }
+        return team;
+    }
+    std::vector<PetPtr> getUnTeamPetList(int) override {
+        std::vector<PetPtr> free = owned;
+        std::erase_if(free, [](const PetPtr& pet) { return pet->getTeamPos() > 0; });
+        return free;
+    }
+    std::int64_t getTeamFightPoint(bool) override { return fightPoints; }
     std::vector<PetPtr> getUnFormationAndUnAllyPetList() override { return owned; }
     Value getPetItem(std::string_view id) override { return g_clientDB->table("pet").find(id); }
     int maxPetLevel() const override { return maxLevel; }
@@ -89,6 +122,13 @@ struct FakeItems : ItemManager {
 };
 
 struct FakeEquips : EquipManager {
+    std::set<TypeId> owned;
+    bool worn = false;
+    bool enhanced = false;
+
+    GameObjectPtr getEquipByID(TypeId id) override { return owned.contains(id) ? fakeObject(id) : nullptr; }
+    bool isEquipListOwned() override { return worn; }
+    bool isEquipListEnhanced() override { return enhanced; }
     GameObjectPtr createEquipByID(TypeId id) override { return made("createEquipByID", id); }
     GameObjectPtr newEquip(TypeId id) override { return made("newEquip", id); }
     void addEquip(GameObjectPtr added) override { noteCall("addEquip", added->getID()); }
@@ -100,6 +140,17 @@ struct FakeEquips : EquipManager {
 };
 
 struct FakeHolies : HolyManager {
+    std::vector<TypeId> fragments;
+
+    std::vector<GameObjectPtr> getHolyFragmentList() override {
+        std::vector<GameObjectPtr> list;
+        for (TypeId id : fragments) {
+            auto fragment = std::make_shared<FakeObject>();
+            fragment->base = Record{{"ID", id}};
+            list.push_back(fragment);
+        }
+        return list;
+    }
     GameObjectPtr createHolyByID(TypeId id) override { return made("createHolyByID", id); }
     void addHolyBySvrID(const Value& serverId, TypeId id) override {
         noteCall("addHolyBySvrID", serverId, id);

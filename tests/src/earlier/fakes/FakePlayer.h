@@ -46,6 +46,11 @@ struct FakeSystems : SystemModelManager {
     std::set<int> open;
     std::map<std::string, Value, std::less<>> states;
 
+    std::set<int> redPoints;
+    std::map<int, Value> records;
+
+    bool isRedPoint(int system) override { return redPoints.contains(system); }
+    Value getSystemRecord(int system) override { return records[system]; }
     bool isSystemOpen(int system) override { return open.contains(system); }
     Value getSystemState(std::string_view feature) override { return states[std::string(feature)]; }
     void dispathRedPoint(int system) override { noteCall("dispathRedPoint", system); }

@@ -2,11 +2,11 @@
 
 #include <set>
 
-#include "src/earlier/outside/SceneSwitcher.h"
 #include "src/earlier/outside/SdkManager.h"
 #include "src/earlier/outside/SoundDevice.h"
 #include "src/earlier/outside/SvrManager.h"
 #include "src/earlier/outside/TipManager.h"
+#include "src/earlier/platform/SceneManager.h"
 #include "tests/src/earlier/fakes/Fake.h"
 
 namespace earlier {
@@ -24,6 +24,10 @@ struct FakeTips : TipManager {
     std::vector<std::string> messages;
     std::vector<std::shared_ptr<Alert>> alerts;
 
+    std::map<std::string_view, NodeRef<Node>> layers;
+
+    void showChatDialog(const Value& whisper) override { noteCall("showChatDialog", whisper); }
+    Node* getTipsByName(std::string_view name) override { return layers[name]; }
     void flyMsg(const std::string& text) override { messages.push_back(text); }
     std::shared_ptr<Dialog> showNetworkErrorTips(std::function<void(int)> handler, const std::string& message,
                                                  const std::vector<std::string>& buttons) override {
@@ -39,6 +43,10 @@ struct FakeSdk : SdkManager {
     std::string channel = "2000001";
     std::optional<std::string> receiptAddress;
 
+    std::vector<std::string> pages;  // "+name" for a page that begins, "-name" for one that ends
+
+    void trackPageBegin(std::string_view page) override { pages.push_back("+" + std::string(page)); }
+    void trackPageEnd(std::string_view page) override { pages.push_back("-" + std::string(page)); }
     void onLogPost(int step, std::string_view text) override { noteCall("onLogPost", step, text); }
     void logout() override { noteCall("logout"); }
     std::string getChannel() const override { return channel; }
@@ -57,12 +65,18 @@ struct FakeServer : SvrManager {
     }
 };
 
-struct FakeScenes : SceneSwitcher {
+// The older operations are the real ones; only the live switcher beneath them is left out.
+struct FakeScenes : SceneManager {
     std::string scene{cityScene};
     std::optional<int> view;
     NodeRef<Node> tipsLayer;
 
-    void changeScene(std::string_view name) override { scene = name; }
+    Value sceneData;
+
+    void changeScene(std::string_view name, const Value& data) override {
+        scene = name;
+        sceneData = data;
+    }
     std::string_view runningSceneName() const override { return scene; }
     std::optional<int> getCurrentViewID() const override { return view; }
     Node* getTipsLayer() const override { return tipsLayer; }

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+
+#include "engine/scene/TouchNode.h"
+
+namespace earlier {
+
+// What a finger does. Places are those of the scene.
+struct TouchEvent {
+    enum Phase { Began, Moved, Ended, Cancelled };
+
+    Phase phase;
+    Vec2 position;
+    Vec2 previous;
+    Vec2 start;
+
+    // Whether the finger is less than that far from where it came down, along both axes.
+    bool stayedWithin(float distance) const;
+};
+
+// Makes any node touchable, as its child. It hears of the touches that begin within the box around
+// the node and its children; at Began the listener says whether it wants the rest. A listener
+// without a result wants all.
+//
+//     listenToTouches(card, [this](const TouchEvent& touch) {
+//         if (touch.phase == TouchEvent::Ended) pick();
+//     });
+class TouchArea : public TouchNode {
+public:
+    enum Mode {
+        Swallow,  // asked after the node's children; nobody behind gets the touch
+        PassOn,   // the same, but those behind get it too
+        Capture,  // asked before the children, who still get the touch
+    };
+    using Listener = std::function<bool(const TouchEvent&)>;
+
+    // Takes the place of the node's earlier listener for the same phase.
+    static TouchArea* attach(Node* node, Listener listener, Mode mode);
+
+    // Cancels the touch in hand for everybody else who has taken it.
+    void releaseOthers();
+
+protected:
+    bool takesTouch(const Touch& touch) override;
+    void onTouchMove(const Touch& touch) override;
+    void onTouchUp(const Touch& touch) override { finish(TouchEvent::Ended, touch); }
+    void onTouchLost(const Touch& touch) override { finish(TouchEvent::Cancelled, touch); }
+
+private:
+    bool tell(TouchEvent::Phase phase, const Touch& touch);
+    void finish(TouchEvent::Phase phase, const Touch& touch);
+
+    Listener listener_;
+    Touch touch_;
+    bool held_ = false;
+    bool released_ = false;
+};
+
+template <class Call>
+TouchArea* listenToTouches(Node* node, Call call, TouchArea::Mode mode = TouchArea::Swallow) {
+    if constexpr (std::is_void_v<std::invoke_result_t<Call, const TouchEvent&>>) {
+        return TouchArea::attach(
+            node, [call](const TouchEvent& touch) { return call(touch), true; }, mode);
+    } else {
+        return TouchArea::attach(node, std::move(call), mode);
+    }
+}
+
+// The node keeps touches from those behind it, and does nothing with them.
+TouchArea* swallowTouches(Node* node);
+// A transparent layer over the whole screen that does so.
+Node* addSwallowLayer(Node* parent, int order);
+
+// Switches the touch capture of the running scene off, so that nothing in it can be touched: until
+// release(), the end of the lock, or the end of that scene.
+class TouchCaptureLock {
+public:
+    TouchCaptureLock() = default;
+    ~TouchCaptureLock() { release(); }
+    TouchCaptureLock(const TouchCaptureLock&) = delete;
+    TouchCaptureLock& operator=(const TouchCaptureLock&) = delete;
+
+    void lock();
+    void release();
+
+private:
+    NodeRef<Node> layer_;
+};
+
+}  // namespace earlier

@@ -1,0 +1,225 @@
+#include "src/earlier/screens/guide/GuideManager.h"
+
+#include "engine/data/Log.h"
+#include "src/earlier/database/ClientDB.h"
+#include "src/earlier/outside/BagManagers.h"
+#include "src/earlier/outside/PetManager.h"
+#include "src/earlier/outside/SelfModel.h"
+#include "src/earlier/platform/Nodes.h"
+#include "src/earlier/services/Http.h"
+#include "src/earlier/start/Format.h"
+
+namespace earlier {
+
+namespace {
+
+constexpr int holyLevel = 15;
+// The steps that lead to the third fragment, which a player who has it is spared.
+constexpr int thirdFragmentSteps[] = {2006, 2007, 2008, 2010, 2030, 2050};
+
+bool isAboveLevel(const Value& row) {
+    return row["condType"].integer() == GuideManager::ByLevel &&
+           g_selfModel->getLevel() < row["condParam"].integer();
+}
+
+auto notAmong(std::span<const int> ids) {
+    return [ids](const Value& row) { return std::ranges::count(ids, row["ID"].integer()) == 0; };
+}
+
+std::span<const int> holyStepsSpared() {
+    return GuideManager::isHolyComposeAvaliable().second ? std::span(thirdFragmentSteps)
+                                                         : std::span<const int>();
+}
+
+Rows joined(Rows first, const Rows& second) {
+    first.insert(first.end(), second.begin(), second.end());
+    return first;
+}
+
+}  // namespace
+
+GuideManager::~GuideManager() {
+    uninstall();
+}
+
+void GuideManager::setUp(const Value& finishedSteps) {
+    if (std::exchange(state_.setUp, true)) return;
+    for (const Value& row : sortedBy("ID", rowsWhere(g_clientDB->getGuide())))
+        state_.byCondition[toInt(row["condType"])].push_back(row);
+    finishedGroups_.clear();
+    for (const Value& id : finishedSteps) {
+        if (const Value group = getGroupID(id); group.present()) finishedGroups_.insert(group.integer());
+    }
+    const RoleVo* role = g_selfModel->getRoleVo();
+    newbieCamp_ = role ? role->newbieCamp : 0;
+    insert(state_.newbie ? rowsWhere(rowsOf(ByLevel), columnIs("condParam", 1)) : stepsOfReturningPlayer());
+    logSteps();
+}
+
+Rows GuideManager::stepsOfReturningPlayer() const {
+    const int level = g_selfModel->getLevel();
+    Rows rows = joined(headPart(level), rowsWhere(rowsOf(ByLevel), [&](const Value& row) {
+                           const int at = toInt(row["condParam"]);
+                           return isOpen(row) && at > level - 2 && at <= level;
+                       }));
+    // A group that was left half-way is entered again at a step that says which view it is in.
+    if (!rows.empty() && rows.front()["condType"].integer() != ComposeHoly)
+        rows.erase(rows.begin(),
+                   std::ranges::find_if(rows, [](const Value& row) { return !row["UIID"].isZero(); }));
+    return rows;
+}
+
+Rows GuideManager::headPart(int level) const {
+    const bool hasEquip = g_equipManager->getEquipByID(parameterOf(NewEquip)) != nullptr;
+    if (isOpen(NewEquip) && hasEquip && !g_equipManager->isEquipListOwned())
+        return joined(rowsOf(NewEquip), rowsOf(EnhanceEquip));
+    if (isOpen(EnhanceEquip) && hasEquip && !g_equipManager->isEquipListEnhanced())
+        return rowsOf(EnhanceEquip);
+    if (isOpen(NewPet) && g_petManager->getPetByTypeID(parameterOf(NewPet))) return rowsOf(NewPet);
+    if (level != holyLevel || !isHolyComposeAvaliable().first) return {};
+    return rowsWhere(
+        rowsOf(ComposeHoly), [this](const Value& row) { return isOpen(row); }, notAmong(holyStepsSpared()));
+}
+
+const Rows& GuideManager::rowsOf(Condition condition) const {
+    static const Rows none;
+    const auto found = state_.byCondition.find(condition);
+    return found == state_.byCondition.end() ? none : found->second;
+}
+
+std::int64_t GuideManager::parameterOf(Condition condition) const {
+    return firstRow(rowsOf(condition))["condParam"].integer();
+}
+
+bool GuideManager::isOpen(Condition condition) const {
+    return !rowsOf(condition).empty() && isOpen(rowsOf(condition).front());
+}
+
+std::pair<bool, bool> GuideManager::isHolyComposeAvaliable() {
+    std::set<TypeId> held;
+    for (const GameObjectPtr& fragment : g_holyManager->getHolyFragmentList())
+        held.insert(fragment->getBase()["ID"].integer());
+    return {held.contains(74112) && held.contains(74113), held.contains(74111)};
+}
+
+Value GuideManager::modifyVo(const Value& row) const {
+    if (row["chooseType"].integer() != 2 || (newbieCamp_ != 2 && newbieCamp_ != 3)) return row;
+    Record variant(row);
+    for (const std::string column : {"targetID", "name", "petID", "dialogContent"})
+        variant.set(column, row[column + std::to_string(newbieCamp_ - 1)]);
+    return variant;
+}
+
+void GuideManager::insert(const Rows& rows) {
+    auto place = state_.steps.begin() + std::min<std::ptrdiff_t>(state_.current, std::ssize(state_.steps));
+    for (const Value& row : rows) place = state_.steps.insert(place, modifyVo(row)) + 1;
+}
+
+void GuideManager::push_front(Condition condition, std::span<const int> leftOut) {
+    insert(rowsWhere(rowsOf(condition), notAmong(leftOut)));
+}
+
+void GuideManager::logSteps() const {
+    int number = 0;
+    for (const Value& row : state_.steps) {
+        logLine(format("=== #%d id=%d, condType=%d, condParam=%d, name=%s",
+                       {++number, row["ID"].integer(), row["condType"].integer(), row["condParam"].integer(),
+                        row["name"].text()}));
+    }
+}
+
+void GuideManager::uninstall() {
+    hideScreenMask();
+    discard(dialogueLayer_);
+    hideTouchSwallowLayer();
+    enableTouchCapture();
+    state_ = {};
+}
+
+Value GuideManager::getStepData(int step) const {
+    return step >= 1 && step <= std::ssize(state_.steps) ? state_.steps[step - 1] : Value();
+}
+
+Value GuideManager::getGroupID(const Value& stepId) {
+    return g_clientDB->getGuide().find(stepId.integer())["groupID"];
+}
+
+Node* GuideManager::targetOf(const Value& row) const {
+    const auto found = state_.targets.find(row["name"].text());
+    return found == state_.targets.end() ? nullptr : found->second.get();
+}
+
+bool GuideManager::needsTarget(Kind kind) {
+    constexpr Kind kinds[] = {Finger,     Dialogue,  ContentScroll, Wait,
+                              ScrollLock, ClickLock, ItemScroll,    RewardDialogue};
+    return std::ranges::count(kinds, kind) > 0;
+}
+
+void GuideManager::registerTarget(const std::string& name, Node* node) {
+    if (!node || !state_.setUp) return;
+    state_.targets[name] = node;
+    if (isFinished()) return;
+    while (state_.next < std::ssize(state_.steps) && isFightKind(kindOf(pending()))) ++state_.next;
+    if (isAboveLevel(pending()) || pending()["name"].text() != name) return;
+    if (state_.next != state_.current) return nextStep(state_.next);
+    // The step is in progress. What it showed may have gone with the scene of its first target.
+    if (!delay_.isEnd()) return;
+    if (kindOf(pending()) == Finger) pointAtTarget();
+    if (kindOf(pending()) == Dialogue && !dialogueLayer_) showDialog();
+    if (kindOf(pending()) == RewardDialogue && !dialogueLayer_) showDialogWithReward();
+}
+
+void GuideManager::nextStep(int step) {
+    if (state_.paused) return resume();
+    state_.next = step >= 1 ? step : state_.current + 1;
+    if (state_.next > 1 && state_.current >= 1) markFinish(state_.current);
+    if (isFinished() || isAboveLevel(pending())) return;
+    const Kind kind = kindOf(pending());
+    if (needsTarget(kind) ? targetOf(pending()) != nullptr : isFightKind(kind) || kind == ViewChange)
+        processStep();
+}
+
+void GuideManager::resume() {
+    if (!std::exchange(state_.paused, false) || isFinished()) return;
+    if (!needsTarget(kindOf(pending())) || targetOf(pending())) processStep();
+}
+
+void GuideManager::markFinish(int step) {
+    // Also for a step that was reported before: it may have been started a second time.
+    doClear();
+    const Value row = getStepData(step);
+    if (row.present() && state_.reported.insert(step).second) http->setGudieID(row["ID"].integer());
+}
+
+void GuideManager::onDropDataHandler(const Value& drops) {
+    for (const Value& drop : drops) {
+        const std::int64_t id = drop["id"].integer();
+        if (id == parameterOf(NewEquip) && !g_equipManager->isEquipListOwned() && isOpen(NewEquip)) {
+            push_front(EnhanceEquip);
+            push_front(NewEquip);
+            nextStep(state_.next);
+        }
+        if (id == parameterOf(NewPet) && isOpen(NewPet)) {
+            push_front(NewPet);
+            nextStep(state_.next);
+        }
+    }
+    logSteps();
+}
+
+void GuideManager::onLevelupHandler(const Value& levelEvents) {
+    const std::int64_t level = levelEvents.at(0)["level"].integer();
+    insert(rowsWhere(rowsOf(ByLevel), columnIs("condParam", level)));
+    if (level == parameterOf(AtLevel)) push_front(AtLevel);
+    if (level == parameterOf(ComposeHoly) && isHolyComposeAvaliable().first)
+        push_front(ComposeHoly, holyStepsSpared());
+    logSteps();
+}
+
+void GuideManager::onLevelFightHandler(const GameObject& stage) {
+    const Value first = firstRow(rowsOf(StageFight));
+    if (isOpen(StageFight) && stage.getBase()["ID"].sameId(first["targetID"]))
+        state_.fightGuide = first["ID"].integer();
+}
+
+}  // namespace earlier

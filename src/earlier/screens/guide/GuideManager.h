@@ -1,0 +1,166 @@
+#pragma once
+
+#include <any>
+#include <map>
+#include <optional>
+#include <set>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "src/common/TimeLiteA3.h"
+#include "src/earlier/database/Rows.h"
+#include "src/earlier/outside/GameObjects.h"
+#include "src/earlier/platform/TouchArea.h"
+
+namespace earlier {
+
+class GuideTalk;
+
+// The older game's tutorial. It makes a list of steps from the guide table and the player's state,
+// waits until a step's target has registered, shows the step on the tips layer, and hands the id of
+// each finished one to the HTTP client. Steps count from 1.
+//
+//     g_guideManager->registerTarget("scene.s_newPetShow.btnClose", button);  // when it is there
+//     g_guideManager->nextStep();                                             // when it was tapped
+//
+// The list and the cursor are in GuideManager.cpp, what the steps do in GuideSteps.cpp.
+class GuideManager {
+public:
+    // What brings a row into the list: the column `condType`.
+    enum Condition { ByLevel = 1, AtLevel = 4, NewEquip, EnhanceEquip, NewPet, StageFight, ComposeHoly };
+
+    GuideManager() = default;
+    ~GuideManager();
+    GuideManager(const GuideManager&) = delete;
+    GuideManager& operator=(const GuideManager&) = delete;
+
+    static constexpr bool isEnabled() { return true; }
+    // For the next set-up.
+    void setNewbie(bool newbie) { state_.newbie = newbie; }
+    void setDelegate(std::any delegate) { state_.delegate = std::move(delegate); }
+    // Takes the ids of the steps that the server knows as finished. Once, until uninstall().
+    void setUp(const Value& finishedSteps);
+    void uninstall();
+
+    // Starts the step that waits for this name. For the step in progress it only moves the finger.
+    void registerTarget(const std::string& name, Node* node);
+    void unregister(const std::string& name) { state_.targets.erase(name); }
+
+    void start(int step = 1) { nextStep(step); }
+    // Ends the current step and starts that one; 0 is the one after it. After pause() it resumes.
+    void nextStep(int step = 0);
+    void pause() { state_.paused = true; }
+    void resume();
+    // Reports a step, once, and clears what it shows.
+    void markFinish(int step);
+    void doClear() { hideScreenMask(); }
+
+    bool isSetUp() const { return state_.setUp; }
+    bool isPaused() const { return state_.paused; }
+    bool isFinished() const { return state_.next > std::ssize(state_.steps); }
+    int getCurrentStep() const { return state_.current; }
+    const Rows& steps() const { return state_.steps; }
+    // Absent outside the list.
+    Value getStepData(int step) const;
+    static Value getGroupID(const Value& stepId);
+    // Whether the player has the two fragments that composing needs, and the third as well.
+    static std::pair<bool, bool> isHolyComposeAvaliable();
+    // A copy of the row with the target and the texts for the player's camp.
+    Value modifyVo(const Value& row) const;
+
+    // What inserts steps later: drops with an `id`, a list whose first entry has the new `level`,
+    // and the stage that is about to be fought.
+    void onDropDataHandler(const Value& drops);
+    void onLevelupHandler(const Value& levelEvents);
+    void onLevelFightHandler(const GameObject& stage);
+    // Puts a condition's rows right after the current step.
+    void push_front(Condition condition, std::span<const int> leftOut = {});
+    // The step that the next battle is to play; it is handed out once.
+    std::optional<std::int64_t> getFightGuideID() { return std::exchange(state_.fightGuide, {}); }
+
+    // These work on the step that is to start next.
+    void processStep();
+    void showFinger(Vec2 position);
+    void showDialog();
+    void showDialogWithReward();
+    void hideScreenMask();
+
+    void showTouchSwallowLayer();
+    void hideTouchSwallowLayer();
+    void disableTouchCapture() { capture_.lock(); }
+    void enableTouchCapture() { capture_.release(); }
+    static void mark(Vec2 position);
+
+private:
+    // What a step does: the column `dialogType`.
+    enum Kind : int {
+        Finger = 0,
+        FightRun = 1,
+        OtherFightRun = 2,
+        Dialogue = 3,
+        FightStep = 4,
+        ContentScroll = 5,
+        Wait = 6,
+        ScrollLock = 7,
+        ViewChange = 8,
+        ClickLock = 9,
+        ItemScroll = 11,
+        RewardDialogue = 14,
+    };
+    // All that uninstall() puts back.
+    struct State {
+        std::map<int, Rows> byCondition;
+        Rows steps;
+        int current = 0;  // the step that was started last
+        int next = 1;     // the one that is to start; the same while a step is in progress
+        std::set<int> reported;
+        std::map<std::string, NodeRef<Node>> targets;
+        bool setUp = false;
+        bool newbie = false;
+        bool paused = false;
+        std::optional<std::int64_t> fightGuide;
+        std::any delegate;
+    };
+
+    static Kind kindOf(const Value& row) { return static_cast<Kind>(toInt(row["dialogType"])); }
+    static bool isFightKind(Kind kind) {
+        return kind == FightRun || kind == OtherFightRun || kind == FightStep;
+    }
+    static bool needsTarget(Kind kind);
+    Value pending() const { return getStepData(state_.next); }
+    Node* targetOf(const Value& row) const;
+    const Rows& rowsOf(Condition condition) const;
+    // The parameter and the group of a condition's first row stand for all of its rows.
+    std::int64_t parameterOf(Condition condition) const;
+    bool isOpen(Condition condition) const;
+    bool isOpen(const Value& row) const { return !finishedGroups_.contains(row["groupID"].integer()); }
+    Rows stepsOfReturningPlayer() const;
+    Rows headPart(int level) const;
+    void insert(const Rows& rows);
+    void logSteps() const;
+
+    void afterDelay(void (GuideManager::*show)());
+    void pointAtTarget();
+    Node* openDialogue();
+    void showLine(const Value& row, int line, bool withReward = false);
+    void closeDialogue();
+    void setFightGuideOfRun();
+
+    State state_;
+    std::set<std::int64_t> finishedGroups_;
+    int newbieCamp_ = 0;
+
+    std::vector<NodeRef<Node>> fingerParts_;
+    NodeRef<Node> dialogueLayer_;
+    NodeRef<GuideTalk> talk_;
+    int line_ = 0;
+    NodeRef<Node> swallowLayer_;
+    TimeLiteA3 delay_;
+    TouchCaptureLock delayLock_;
+    TouchCaptureLock capture_;
+};
+
+inline GuideManager* g_guideManager = nullptr;
+
+}  // namespace earlier
