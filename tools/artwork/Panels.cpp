@@ -411,13 +411,11 @@ void bubble(Brush& brush, const Step& step) {
     brush.fill(Colour::named("cream"), Colour::named("paper"));
 }
 
-// `sweep colour`: a thin ray that is strongest in its middle.
+// `sweep colour`: a broad, faint shaft of light that is strongest in its middle and has no edge.
 void sweep(Brush& brush, const Step& step) {
     Colour colour = step.colour(0, "sky");
-    brush.circle(brush.width() / 2.0, brush.height() / 2.0, brush.width() * 0.45, brush.height() * 0.07)
-        .soft(colour.alpha(0.8), brush.height() * 0.12);
-    brush.circle(brush.width() / 2.0, brush.height() / 2.0, brush.width() * 0.42, 1.3)
-        .fill(colour.light(0.8));
+    brush.circle(brush.width() / 2.0, brush.height() / 2.0, brush.width() * 0.42, brush.height() * 0.2)
+        .soft(colour.alpha(0.2), brush.height() * 0.12);
 }
 
 // `window [metal=]`: a frame for a picture that lies below it; open in the middle.

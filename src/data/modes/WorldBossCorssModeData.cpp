@@ -6,8 +6,7 @@ WorldBossCorssModeData worldBossCorssModeData;
 
 WorldBossCorssModeData::WorldBossCorssModeData()
     : WorldBossModeData(Names{"getWorldCrossInfos", "buyWorldCrossFightTimes", "getWorldCrossTimesAward",
-                              "oneKeyWorldCrossTimesAward", "worldScoreCross", "worldBossCross",
-                              "worldBossCross"}) {}
+                              "oneKeyWorldCrossTimesAward", "worldScoreCross", "worldBossCross"}) {}
 
 void WorldBossCorssModeData::join() {
     models.add("WorldBossCorssModeData", worldBossCorssModeData)

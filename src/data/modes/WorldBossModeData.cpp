@@ -7,8 +7,8 @@
 WorldBossModeData worldBossModeData;
 
 WorldBossModeData::WorldBossModeData()
-    : names{"getWorldInfos", "buyWorldFightTimes", "getWorldTimesAward", "onekeyWorldTimesAward",
-            "worldScore",    "worldBoss",          "worldBoss"} {}
+    : names{"getWorldInfos",         "buyWorldFightTimes", "getWorldTimesAward",
+            "onekeyWorldTimesAward", "worldScore",         "worldBoss"} {}
 
 void WorldBossModeData::join() {
     models.add("WorldBossModeData", worldBossModeData).snapshot("worldBoss", &WorldBossModeData::initData);

@@ -16,7 +16,6 @@ struct WorldBossModeData {
     struct Names {
         std::string_view infoAct, buyAct, claimAct, oneKeyAct;
         const char* tierTable;
-        const char* bossTable;
         const char* unlockKey;
     };
 

@@ -27,6 +27,13 @@ const Tour stops({
     {"sweep", {onward, Text::sweep, popUpsClosed()}},
     {"sweep-ten", {onward, Text::sweepTenTimes, popUpsClosed(), after(4)}},
     {"stage-far", {view<FBChooseNode>({{"fbid", 10001210}})}},
+    {"scrolled",
+     {campaign,
+      [](ClientHarness& game) {
+          game.drag({320, 800}, {320, 400});
+      },
+      after(2)}},
+    {"boss-next", {given([](server::Player& player) { player.normalStage = 10000204; }), campaign}},
     {"elite", {campaign, Text::elite}},
     {"elite-stage", {view<FBChooseNode>({{"fbid", 20000101}, {"itemId", 4020001}, {"needNum", 40}})}},
     {"elite-sweep", {onward, Text::sweep}},

@@ -34,7 +34,7 @@ void ChallengeChooseNode::fillColumn(Node* column, int heading, const Value& sta
     for (const Price& drop : pricesInList(stage["normalDrop"]))
         addPrice(column, drop, {0, y -= 44}, {.scale = 0.45f, .fontSize = 22, .anchorX = 0.5f});
     addStarLine(column, {}, stage["star"].text(), {0, y - 44});
-    fitWidth(addText(column, text(Text::powerAdvised), 20, {0, 142}, 0.5f, COLOR_GRAY), 165);
+    fitWidth(addText(column, text(Text::powerAdvised), 18, {0, 142}, 0.5f, COLOR_GRAY), 156);
     addText(column, stage["power"].text(), 24, {0, 110}, 0.5f);
     addButton(column, "btn_normalYello.png", text(Text::fight), {0, 48}, [this, id = stage["id"].integer()] {
         request(this, "fight", {{"fbid", id}, {"fightType", ClintEnum::challengTown}},

@@ -50,7 +50,7 @@ void ChapterPage::addStages(ScrollView* map, const ChapterLayout& layout) {
 }
 
 void ChapterPage::addBoxes(const Value& chapter) {
-    constexpr Vec2 middle{494, 1000};
+    constexpr Vec2 middle{502, 1016};
     constexpr float pitch = 85;
     std::int64_t id = fbModeData.curPageChapterId;
     const FBModeData::Chapter& record = fbModeData.chapterData[id];
@@ -61,13 +61,14 @@ void ChapterPage::addBoxes(const Value& chapter) {
         auto* chest = add<Chest>([id, box] {
             display.pushView<FBBoxRew>({{"chapterId", std::to_string(id)}, {"boxId", box}});
         });
-        chest->setPosition(middle + Vec2{pitch * static_cast<float>(box - 1), 14});
+        chest->setPosition(middle + Vec2{pitch * static_cast<float>(box - 1), 7});
         int state = record.boxState(box);
         chest->showState(state);
+        addSprite9(chest, "public_coinUnder", {80, 24}, {0, -34});
         Sprite* star = addSprite(chest, state == 0 ? "pve_starUnder.png" : "pve_star.png", {}, 1);
         star->setScale(0.8f);
         std::string needed = JsonManager::cell(chapter, "starNeed").entry(box + 1).text();
-        lineUp({star, addText(chest, "x" + needed, 18, {})}, {0, -47}, 0.5f, 1);
+        lineUp({star, addText(chest, "x" + needed, 18, {})}, {0, -34}, 0.5f, 1);
         if (kind_ == Kind::Normal) GuideRegister::registerBtn(chest->button(), column("fbBox", box + 1));
     }
 }

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float rightX = 478;  // of what stands beside the boss
+constexpr float rightX = 500;  // of what stands beside the boss
 constexpr float buttonY = 290;
 
 }  // namespace
@@ -27,7 +27,7 @@ FBChooseNode::FBChooseNode(const ViewData& data)
     addBoard(this, {590, 780},
              tableRow("pveChapter", stageCsv["parent"])[LuaUtil::languageColumn("name_")].text());
     addBoss();
-    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 120, 700, 240, 60}, Align::Center,
+    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 100, 700, 200, 60}, Align::Center,
                COLOR_GRAYBROWN);
     addStars();
     addRewardLines();
@@ -38,20 +38,23 @@ FBChooseNode::FBChooseNode(const ViewData& data)
 }
 
 void FBChooseNode::addBoss() {
-    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {215, 565}, 0.65f);
+    // Most enemies are as dark as the board.
+    addSprite(this, "res/common/uiPve/pve_bossLight.png", {232, 720})->setScale(2);
+    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {232, 565}, 0.65f);
     if (!LuaUtil::IS_CHECK) return;
-    addSprite(this, "uiPve/pve_bubble.png", {rightX, 850})->setScale(0.72f, 0.55f);
-    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 100, 800, 200, 82}, Align::Center,
+    // Upside down, so that its tail points at the boss.
+    addSprite(this, "uiPve/pve_bubble.png", {rightX - 20, 845})->setScale(0.72f, -0.55f);
+    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 120, 814, 200, 82}, Align::Center,
                COLOR_BROWN_DEEP)
         ->setOutline({}, 0);
 }
 
 void FBChooseNode::addStars() {
     for (int star = 0; star < 3; ++star) {
-        Vec2 place{rightX + 76 * static_cast<float>(star - 1), 652};
-        addSprite(this, "battle_endStarDark.png", place)->setScale(0.7f);
+        Vec2 place{rightX + 62 * static_cast<float>(star - 1), 652};
+        addSprite(this, "battle_endStarDark.png", place)->setScale(0.58f);
         if (star < fbModeData.starsOf(fbid))
-            addSprite(this, "battle_endStarLight.png", place)->setScale(0.7f);
+            addSprite(this, "battle_endStarLight.png", place)->setScale(0.58f);
     }
 }
 

@@ -23,7 +23,7 @@ FBStageNode::FBStageNode(const FBModeData::Stage& stage, bool isMaxStage, Handle
     Vec2 under{middle.x, stage.stageData ? -52.0f : -38.0f};
     addSprite9(this, "public_coinUnder", {84, 28}, under);
     fitWidth(addText(this, row["name"].text(), 20, under, 0.5f), 130);
-    if (isMaxStage) addArrow(place.y + (isBoss ? 84 : 70));
+    if (isMaxStage) addArrow(place.y + (isBoss ? 76 : 66));
 
     touchArea_ = addTapArea(this, {135, isBoss ? 240.0f : 130.0f}, middle, std::move(tapped));
     touchArea_->setName("stage" + row["id"].text());
@@ -39,7 +39,7 @@ void FBStageNode::addStars(int won) {
 void FBStageNode::addArrow(float y) {
     Sprite* arrow = addSprite(this, "res/common/uiPve/pve_arrow.png", {middle.x, y});
     arrow->setName("nextStage");
-    arrow->setScale(0.5f);
+    arrow->setScale(0.75f);
     arrow->setRotation(90);
     arrow->run(repeatForever(sequence(moveBy(1, {0, 20}), moveBy(1, {0, -20}))));
 }

@@ -39,7 +39,7 @@ void FBView::changeJYFBType() {
 
 void FBView::addLockTip() {
     lockTip_ = add<Node>();
-    lockTip_->setPosition(450, 272);
+    lockTip_->setPosition(450, 282);
     lockTip_->passOnOpacity(true);
     addSprite9(lockTip_, "public_coinUnder", {370, 34}, {});
     lockText_ = addText(lockTip_, {}, 20, {}, 0.5f, {255, 90, 80});

@@ -62,22 +62,22 @@ void BossScreen::showChoice() {
     if (mode_.model.chooseFight != inspiredAttack) return;
 
     std::string bonus = ":" + std::to_string(systemNumber(SystemRow::bossInspiredBonus)) + "%";
-    addText(panel, text(Text::damageDone) + bonus, 16, {0, -12}, 0.5f, COLOR_QUALITY_B);
-    addText(panel, text(Text::extraCoins) + bonus, 16, {0, -34}, 0.5f, COLOR_QUALITY_B);
-    addPrice(panel, {ClintEnum::diamond, systemNumber(mode_.inspirePrice)}, {0, -68},
+    addText(panel, text(Text::damageDone) + bonus, 16, {0, -14}, 0.5f, COLOR_QUALITY_B);
+    addText(panel, text(Text::extraCoins) + bonus, 16, {0, -38}, 0.5f, COLOR_QUALITY_B);
+    addPrice(panel, {ClintEnum::diamond, systemNumber(mode_.inspirePrice)}, {0, -74},
              {.scale = 0.4f, .anchorX = 0.5f, .plate = true});
 }
 
 Node* BossScreen::addAttack(int choice, int heading, int percent) {
     bool lit = mode_.model.chooseFight == choice;
-    Size size{std::min(mode_.controlsWidth / 2 - 8, 250.0f), 140};
+    Size size{std::min(mode_.controlsWidth / 2 - 6, 250.0f), 160};
     auto* panel = attacks_->add<Node>();
     panel->setPosition(mode_.controlsWidth / 2 + (size.width / 2 + 3) * (choice == normalAttack ? -1 : 1),
-                       290);
+                       296);
     addSprite9(panel, lit ? "res/common/uiBoss/boss_attackLight" : "res/common/uiBoss/boss_attackDark", size,
                {});
     // The lit inspired attack makes room for its bonuses.
-    float y = lit && choice == inspiredAttack ? 44 : 16;
+    float y = lit && choice == inspiredAttack ? 48 : 16;
     addText(panel, text(heading), 24, {0, y}, 0.5f, lit ? COLOR_JINSE : COLOR_GRAY);
     addText(panel, std::to_string(percent) + "% " + text(Text::damage), 20, {0, y - 30}, 0.5f);
 

@@ -30,7 +30,7 @@ WorldBossCorssView::WorldBossCorssView()
                   .attemptPrice = SystemRow::crossBossFightPrice,
                   .inspirePrice = SystemRow::crossBossInspirePrice,
                   .inspiredDamage = SystemRow::crossBossInspiredDamage,
-                  .controlsWidth = 370}) {
+                  .controlsWidth = 390}) {
     bar()->addRewards()->add<WorldCrossRed>();
     bar()->addServers(tableRow("worldBossCross", worldBossCorssModeData.bossId)["crossServer"]);
     for (const auto& boss : bosses)

@@ -44,8 +44,9 @@ WorldBossView::WorldBossView()
         addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 0.88f,
                 {400, 360});
     if (worldBossModeData.bossId == cloudWhale) {
-        addSprite(this, "res/common/uiBoss/boss_qipao", {490, 830});
-        addBoxText(this, text(Text::soQuiet), 20, {378, 810, 224, 62}, Align::Center, COLOR_BROWN_DEEP)
+        // Upside down, so that its tail points at the boss.
+        addSprite(this, "res/common/uiBoss/boss_qipao", {490, 805})->setScale(1, -1);
+        addBoxText(this, text(Text::soQuiet), 20, {378, 784, 224, 62}, Align::Center, COLOR_BROWN_DEEP)
             ->setOutline({}, 0);
     }
 }
