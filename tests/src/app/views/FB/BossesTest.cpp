@@ -62,6 +62,7 @@ TEST_P(WorldBossTest, attacksCostAttemptsAndTheChoiceOutlastsTheBattle) {
                       {"bought", hunt.model->buy_times}};
     });
 
+    onPlayer([](server::Player& player) { player.state<server::Mailbox>().mails.clear(); });
     passDays();
     signInAgain();
     onPlayer([](server::Player& player) {
