@@ -35,9 +35,38 @@ bool areBeside(std::span<const Corner> corners, Vec2 low, Vec2 high) {
 constexpr float largeArea = 4096;
 
 // Judged by the first rectangle, whose first and third corners lie opposite each other.
-bool isLarge(std::span<const Corner> corners) {
+bool isLarge(std::span<const Corner> corners, float area = largeArea) {
     return corners.size() > 3 &&
-           std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) >= largeArea;
+           std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) >= area;
+}
+
+// From this size on a picture is worth being drawn apart from the figures before and behind it.
+constexpr float backdropArea = 100000;
+
+// One rectangle of one colour, with its sides and those of its picture along the screen's.
+bool isUpright(std::span<const Corner> c, std::span<const std::uint16_t> indices) {
+    return c.size() == 4 && std::ranges::equal(indices, rectangleIndices) && c[0].y == c[1].y &&
+           c[1].x == c[2].x && c[2].y == c[3].y && c[3].x == c[0].x && c[0].v == c[1].v && c[1].u == c[2].u &&
+           c[2].v == c[3].v && c[3].u == c[0].u &&
+           std::ranges::all_of(c, [&c](const Corner& each) { return each.color == c[0].color; });
+}
+
+// Cuts an upright rectangle down to a box. Left to the driver, one that reaches far beyond the
+// screen becomes triangles, and loses the quick way of software rasterisers.
+void crop(std::span<Corner> corners, Vec2 low, Vec2 high) {
+    const Corner from = corners[0], to = corners[2];
+    for (Corner& c : corners) {
+        const float x = std::clamp(c.x, low.x, high.x), y = std::clamp(c.y, low.y, high.y);
+        c.u += (x - c.x) * (to.u - from.u) / (to.x - from.x);
+        c.v += (y - c.y) * (to.v - from.v) / (to.y - from.y);
+        c.x = x;
+        c.y = y;
+    }
+}
+
+bool isSoftwareRasteriser() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name && std::strstr(name, "llvmpipe");
 }
 
 // Indices have 16 bits, so the corners of one upload are counted in blocks of this size.
@@ -254,6 +283,7 @@ struct Renderer::Gl {
         int level = 0;
         float threshold = 0;
         Clip clip{};
+        bool isQuick() const { return paint == Paint::Plain || paint == Paint::Fill; }
         bool operator==(const Look&) const = default;
     };
     struct Call {
@@ -261,11 +291,13 @@ struct Renderer::Gl {
         std::size_t block;
         std::size_t firstIndex;
         std::size_t indexCount;
+        bool isBackdrop = false;
     };
 
     // By their Paint.
     const Program programs[5] = {Program(plainTexture), Program(evenFill), Program(tintedTexture),
                                  Program(greyTexture), Program(maskTexture)};
+    const bool inSoftware = isSoftwareRasteriser();
     unsigned cornerBuffer = 0;
     unsigned indexBuffer = 0;
     std::shared_ptr<Texture> white;
@@ -370,7 +402,7 @@ std::size_t Renderer::cornerCount() const {
 // Sees to it that the last call of the list suits these corners.
 void Renderer::Gl::chooseCall(const Texture& texture, std::span<const Corner> written, bool grey) {
     const bool large = isLarge(written);
-    const bool isShared = !look.opaque && look.paint != Paint::Plain && look.paint != Paint::Fill;
+    const bool isShared = !look.opaque && !look.isQuick();
     if (!changed && !large && isShared && look.texture == texture.handle()) return;
 
     Look next = look;
@@ -431,8 +463,12 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
         write([tint](const Vertex& v) { return v.color * tint; });
     }
     // Long lists consist mostly of what lies outside of their window.
-    const std::span<const Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
+    const std::span<Corner> written{gl.corners.data() + gl.cornerCount, vertices.size()};
     if (clips_.size() > 1 && areBeside(written, {clip.left, clip.bottom}, {clip.right, clip.top})) return;
+
+    const bool isBackdrop = isLarge(written, backdropArea) && isUpright(written, indices);
+    // With a margin, so that the clip alone decides about the pixels at its edge.
+    if (isBackdrop) crop(written, {clip.left - 2, clip.bottom - 2}, {clip.right + 2, clip.top + 2});
 
     gl.chooseCall(*texture, written, shade_ == Shade::Grey);
     const std::size_t first = gl.cornerCount - gl.blockStart;
@@ -450,6 +486,7 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
     gl.cornerCount += vertices.size();
     gl.indexCount += indices.size();
     gl.calls.back().indexCount += indices.size();
+    gl.calls.back().isBackdrop |= isBackdrop && gl.look.isQuick();
 }
 
 void Renderer::setShade(Shade shade) {
@@ -576,6 +613,9 @@ void Renderer::Gl::sendWithin(const Clip& area, bool withMasks) {
     const Call* last = nullptr;
     for (const Call& call : calls) {
         if (!withMasks && (call.look.stencil != Stencil::Obey || call.look.level > 0)) continue;
+        // A software rasteriser works in tiles, and one slanted triangle takes all that it holds
+        // for a tile off the quick way. So it is made to finish backdrops by themselves.
+        if (inSoftware && !withMasks && last && last->isBackdrop != call.isBackdrop) glFlush();
         setLook(call.look, last ? &last->look : nullptr);
         if (const Clip& clip = call.look.clip; !last || last->look.clip != clip) {
             scissor({std::max(clip.left, area.left), std::max(clip.bottom, area.bottom),

@@ -38,7 +38,8 @@ void addAmount(Node* parent, std::int64_t amount, float y) {
 
 }  // namespace
 
-BattelResultNode::BattelResultNode(const BattleReport& report) : data_(report), dataT_(report) {
+BattelResultNode::BattelResultNode(const BattleReport& report, Node& fighters)
+    : data_(report), dataT_(report), fighters_(fighters) {
     firstPayModeData.isFailWin = !report.isWin;
     add<TouchShade>(180);
     addHero();
@@ -174,7 +175,7 @@ void BattelResultNode::addControls() {
     auto* statistics = add<UIButton>("res/common/uiZhenrong/zr_botton.png", text(Text::damageStatistics),
                                      COLOR_CHUN_WHITE, 21.0f);
     statistics->setPosition(570, 130);
-    statistics->setButtonEndEvent([this] { add<BattleDamageNode>(data_); });
+    statistics->setButtonEndEvent([this] { add<BattleDamageNode>(data_, fighters_); });
 }
 
 void BattelResultNode::leave() {

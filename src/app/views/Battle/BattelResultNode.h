@@ -8,7 +8,7 @@
 // tells of it. A tap anywhere leads back to the town.
 class BattelResultNode : public Node {
 public:
-    explicit BattelResultNode(const BattleReport& report);
+    BattelResultNode(const BattleReport& report, Node& fighters);
 
 private:
     void onEnter() override;
@@ -28,5 +28,6 @@ private:
 
     const BattleReport& data_;
     const BattleResult dataT_;
+    Node& fighters_;
     bool leaving_ = false;
 };

@@ -14,13 +14,17 @@ constexpr int lastFramedEvolution = 29;
 
 }  // namespace
 
-BattleDamageNode::BattleDamageNode(const BattleReport& report) {
+BattleDamageNode::BattleDamageNode(const BattleReport& report, Node& fighters) {
+    fighters.setVisible(false);
     add<TouchShade>(180);
     addPanel(report, BattlePlace::enemy, 795);
     addPanel(report, BattlePlace::mine, 345);
     auto* close = addAt<UIBlank>(10, Size{1000, 1500});
     close->setPosition(Display::cx, Display::cy);
-    close->onTap = [this] { remove(); };
+    close->onTap = [this, &fighters] {
+        fighters.setVisible(true);
+        remove();
+    };
 }
 
 void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {

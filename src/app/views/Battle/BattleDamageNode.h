@@ -9,7 +9,8 @@ struct BattleReport;
 // share of its side's damage. It lies over the result, and a tap anywhere closes it.
 class BattleDamageNode : public Node {
 public:
-    explicit BattleDamageNode(const BattleReport& report);
+    // The panels cover the fighters on the field, so those are not drawn meanwhile.
+    BattleDamageNode(const BattleReport& report, Node& fighters);
 
 private:
     void addPanel(const BattleReport& report, int comp, float y);

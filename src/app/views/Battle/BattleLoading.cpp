@@ -20,12 +20,20 @@ namespace {
 
 constexpr float stepSeconds = 0.1f;
 
+// Otherwise the pixels would go to the graphics side in the frame that first shows them.
+void upload(const std::shared_ptr<Texture>& texture) {
+    if (texture) texture->handle();
+}
+
 void loadFigure(const std::string& file) {
-    if (!file.empty()) loadSkeleton(file + ".json", file + ".atlas");
+    if (file.empty()) return;
+    if (const auto figure = loadSkeleton(file + ".json", file + ".atlas")) {
+        for (const auto& [name, picture] : figure->atlas) upload(picture.texture);
+    }
 }
 
 void loadPicture(const std::string& file) {
-    if (!file.empty()) findGamePicture(file);
+    if (!file.empty()) upload(findGamePicture(file).texture);
 }
 
 void loadSkill(const std::optional<BattleSkill>& skill) {
@@ -41,6 +49,7 @@ void initSkillSpine(const BattleReport& report, int place) {
         for (std::int64_t skill : fighter->skills) loadSkill(BattleSkill::find(skill));
         loadPicture(fighter->portrait);
         loadPicture(fighter->banner);
+        loadFigure(fighter->rageAura);
     }
 }
 

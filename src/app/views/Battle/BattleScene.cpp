@@ -73,7 +73,7 @@ void BattleScene::battleEndfun() {
     if (std::exchange(battleEnd_, true)) return;
     battleView_->stopPlayback();
     if (isNewcomer_) return askForRole();
-    addAt<BattelResultNode>(resultOrder, *rawData_);
+    addAt<BattelResultNode>(resultOrder, *rawData_, battleView_->allHeroNode());
 }
 
 // The tip would go with this scene, so the scene stays for as long as it is shown.

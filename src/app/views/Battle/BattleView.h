@@ -32,6 +32,8 @@ public:
     // What is under way goes on, but no further action begins.
     void stopPlayback() { battleEnd_ = true; }
 
+    // Holds all fighters, and the effects between them.
+    Node& allHeroNode() const { return *ground_.allHeroNode; }
     // How many of the report's actions have begun.
     std::size_t currentRound() const { return currentRound_; }
     // The place must have a fighter, as all places in the report do.

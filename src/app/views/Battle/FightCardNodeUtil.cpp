@@ -13,6 +13,9 @@
 
 namespace {
 
+// At the full size of its row a fighter would hide half of the one behind it.
+constexpr float sizeOnBoard = 0.8f;
+
 constexpr Vec2 pedestalPlace{0, -60};
 constexpr Vec2 hpPlace{8, 480};
 constexpr Vec2 energyPlace{-95, 472};
@@ -42,6 +45,7 @@ Node* addGlow(Node* parent, const std::string& name, std::string_view animation,
 }  // namespace
 
 FightCardNodeUtil::FightCardNodeUtil(const BattleCardData& data) {
+    setScale(sizeOnBoard);
     addPedestal(data);
     addBody(data);
     addBars();
