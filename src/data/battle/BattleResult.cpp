@@ -10,6 +10,15 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
 
+namespace {
+
+double ownDamage(const BattleReport& report) {
+    const auto& own = report.damage[BattlePlace::mine];
+    return std::accumulate(own.begin(), own.end(), 0.0);
+}
+
+}  // namespace
+
 BattleResult::BattleResult(const BattleReport& report) : isWin(report.isWin) {
     switch (report.fightType) {
         case ClintEnum::fightNormal:
@@ -44,15 +53,13 @@ BattleResult::BattleResult(const BattleReport& report) : isWin(report.isWin) {
         case ClintEnum::worldBossCross:
             readBoss(report, ClintEnum::worldCrossBossCoin);
             break;
-        case ClintEnum::familyStage: {
-            const auto& own = report.damage[BattlePlace::mine];
-            damage = std::accumulate(own.begin(), own.end(), 0.0);
+        case ClintEnum::familyStage:
+            damage = ownDamage(report);
             takeCoin(report, ClintEnum::familyCoin);
             break;
-        }
         case ClintEnum::korvan:
             star = report.star;
-            damage = report.respHit;
+            damage = report.respHit > 0 ? report.respHit : ownDamage(report);
             normalAwardList = report.nAward;
             break;
         default:

@@ -51,6 +51,18 @@ TEST_F(PictureNodesTest, aSpriteWithoutItsPictureLivesOn) {
     EXPECT_EQ(console.count("no such picture"), 2u);
 }
 
+TEST_F(PictureNodesTest, aPictureThatReachesFarBeyondTheScreenShowsItsRightPart) {
+    auto* sprite = atOrigin(runningScene()->add<Sprite>(paint(1000, 1000, [](int x, int y) {
+        return y >= 400 ? blue : x < 700 ? red : green;
+    })));
+    sprite->setScale(2);
+    sprite->setPosition(-1200, -500);
+    expect({{{0, 0}, red}, {{197, 297}, red}, {{202, 297}, green}, {{639, 0}, green}, {{202, 302}, blue}});
+    sprite->setFlipped(true);
+    sprite->setPosition(-400, -500);
+    expect({{{197, 297}, green}, {{202, 297}, red}, {{639, 1135}, blue}});
+}
+
 // Large pictures are drawn in other ways than small ones, depending on their colours.
 TEST_F(PictureNodesTest, coloursAreTheSameAtAnySize) {
     struct Blot : Node {

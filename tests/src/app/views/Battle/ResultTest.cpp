@@ -90,6 +90,11 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
     }
 }
 
+TEST_F(BattleResultTest, aStagedBossFightWithoutItsOwnFigureSumsUpTheFighters) {
+    finish(rich(11, {{"respHit", Value()}}));
+    EXPECT_THAT(texts(*find<BattelResultNode>()), testing::HasSubstr("Damage done|66|"));
+}
+
 TEST_F(BattleResultTest, aLostBossFightLooksWonButCountsAsLost) {
     for (const auto& [type, looksWon, countsAsLost] :
          {std::tuple{1, false, true}, {7, true, true}, {13, true, false}}) {
@@ -124,8 +129,10 @@ TEST_F(BattleResultTest, statisticsShowEachFightersShareUntilATap) {
     EXPECT_NEAR(yellow(5), 10 + 340.0 * 60 / 66, 0.01);
 
     drag({100, 100}, {500, 900});
+    EXPECT_FALSE(view().allHeroNode().visible());
     tap(find<Icon>());
     step();
+    EXPECT_TRUE(view().allHeroNode().visible());
     EXPECT_FALSE(find<BattleDamageNode>());
     EXPECT_TRUE(ended());
     EXPECT_EQ(display.viewCount(), 0u);
