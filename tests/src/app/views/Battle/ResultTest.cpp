@@ -91,7 +91,7 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
 }
 
 TEST_F(BattleResultTest, aStagedBossFightWithoutItsOwnFigureSumsUpTheFighters) {
-    finish(rich(11, {{"respHit", Value()}}));
+    finish(rich(11, {{"respHit", 0}}));
     EXPECT_THAT(texts(*find<BattelResultNode>()), testing::HasSubstr("Damage done|66|"));
 }
 

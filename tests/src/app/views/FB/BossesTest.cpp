@@ -32,6 +32,7 @@ TEST_P(WorldBossTest, attacksCostAttemptsAndTheChoiceOutlastsTheBattle) {
         server::ModeDay& day = server::modeToday(player, hunt.fightType);
         day.used = 11;
         day.bought = 9;
+        player.state<server::Mailbox>().mails.clear();  // one of them tells of an earlier hunt
         player.diamond = hunt.attemptPrice + hunt.inspirePrice;
         player.totalPay = 300;
     });
