@@ -135,6 +135,7 @@ public:
     Value getHolyPurifyCfg(int level, TypeId holy) const { return getHolyRefineLevel(holy, level + 1); }
     Rows getInitRobHolyList() const;
     std::optional<std::string> getEffectTypeStr(int effectType) const;
+    bool isEffectInPercent(int effectType) const;
     // 250 as "2.5%" for an effect in percent, else as it is.
     std::string getAttrChangeStr(int effectType, double value) const;
 

@@ -35,9 +35,12 @@ std::optional<std::string> ClientDB::getEffectTypeStr(int effectType) const {
     return std::nullopt;
 }
 
+bool ClientDB::isEffectInPercent(int effectType) const {
+    return table("effecttype").find(effectType)["descPercent"].number() == 1;
+}
+
 std::string ClientDB::getAttrChangeStr(int effectType, double value) const {
-    const bool inPercent = table("effecttype").find(effectType)["descPercent"].number() == 1;
-    return inPercent ? Value(value / 100).text() + "%" : Value(value).text();
+    return isEffectInPercent(effectType) ? Value(value / 100).text() + "%" : Value(value).text();
 }
 
 void ClientDB::initShopList() {

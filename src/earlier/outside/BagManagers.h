@@ -12,6 +12,8 @@ public:
     virtual ~ItemManager() = default;
 
     virtual ItemPtr getItem(TypeId id) = 0;
+    // Null when the player has none.
+    virtual ItemPtr getMyItemByTypeID(TypeId id) = 0;
     virtual ItemPtr createItemByTypeID(TypeId id) = 0;
     virtual void addItemByID(TypeId id, std::int64_t delta) = 0;
 };
@@ -71,6 +73,10 @@ class BattlePetManager {
 public:
     virtual ~BattlePetManager() = default;
 
+    int max_level = 0;
+
+    // Null when nobody stands there.
+    virtual BattlePetPtr getPetByTeamPos(int position) = 0;
     virtual GameObjectPtr createBattlePet(TypeId id) = 0;
     virtual void addBattlePet(GameObjectPtr pet) = 0;
     virtual void deleteBattlePet(const Value& serverId) = 0;

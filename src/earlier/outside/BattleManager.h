@@ -2,6 +2,8 @@
 
 #include <optional>
 
+#include "engine/data/Value.h"
+
 namespace earlier {
 
 // The kinds of battle. The server knows the expedition by its number.
@@ -33,9 +35,12 @@ public:
     // Whether the battle wants the tutorial's marks on a card that is ready.
     bool needGuideShow = false;
 
-    virtual BattleKind getBattleType() const = 0;
+    virtual std::optional<BattleKind> getBattleType() const = 0;
     // None until a battle has ended.
     virtual std::optional<BattleOutcome> getBattleResult() const = 0;
+    // The other player: a record with the picture `face`, `name` and `power`.
+    virtual Value getEnemy() const = 0;
+    virtual void exitBattleScene() = 0;
 };
 
 inline BattleManager* g_battleManager = nullptr;

@@ -51,6 +51,8 @@ public:
     virtual ~LevelManager() = default;
     // The table of stages has changed.
     virtual void resetMapData() = 0;
+    // The stars, 1 to 3, of the battle that was just won.
+    virtual int getStar() = 0;
 };
 
 inline SystemModelManager* g_systemModelManager = nullptr;

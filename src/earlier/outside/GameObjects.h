@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 
@@ -21,6 +22,7 @@ public:
     virtual void setID(const Value& serverId) = 0;
     virtual std::int64_t getCount() const = 0;
     virtual void setCount(std::int64_t count) = 0;
+    virtual bool isFragment() const = 0;
 };
 
 // An item; one that is on offer in the timed mall keeps the server's entry for it.
@@ -48,10 +50,30 @@ public:
     virtual Value getAwake() const = 0;
     // A record whose `pet` lists the pets that were fed to this one.
     virtual Value getFeeds() const = 0;
+    // The slot that it holds as an ally, counted from 1; 0 for none.
+    virtual int getAllyPos() const = 0;
+    // Its fates: records with the name `group`, which may be empty, `des` and `isActive`.
+    virtual Value getAllGroup() const = 0;
+};
+
+// The animal that fights beside the team.
+class BattlePet : public virtual GameObject {
+public:
+    // Attack, life, normal defence and special defence.
+    using Attributes = std::array<std::int64_t, 4>;
+
+    virtual Attributes getBaseAttr() const = 0;
+    // A record with `power`, `level` and `star`.
+    virtual Value getData() const = 0;
+    // Up to five records with `effectType` and `effectValue`, perhaps with gaps.
+    virtual Value getTeamEffectValues() const = 0;
+    // One skill in `base` and a list in `extra`; each has a `name` and a `type`, 1 or 2.
+    virtual Value getSkills() const = 0;
 };
 
 using GameObjectPtr = std::shared_ptr<GameObject>;
 using ItemPtr = std::shared_ptr<Item>;
 using PetPtr = std::shared_ptr<Pet>;
+using BattlePetPtr = std::shared_ptr<BattlePet>;
 
 }  // namespace earlier

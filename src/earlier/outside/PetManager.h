@@ -13,6 +13,9 @@ class PetManager {
 public:
     virtual ~PetManager() = default;
 
+    // For each slot of the allies, the level of the player from which it is open.
+    Value ally_enable;
+
     // A pet of that kind to show, and one that is to be given to the player with addPet.
     virtual PetPtr createPetByTypeID(TypeId id) = 0;
     virtual PetPtr newPet(TypeId id) = 0;
@@ -29,6 +32,7 @@ public:
     virtual std::vector<PetPtr> getUnTeamPetList(int position) = 0;
     virtual std::int64_t getTeamFightPoint(bool fresh = false) = 0;
     virtual std::vector<PetPtr> getUnFormationAndUnAllyPetList() = 0;
+    virtual std::vector<PetPtr> getAllyPetList() = 0;
     // A record with the picture code, `code1`, of a kind of pet.
     virtual Value getPetItem(std::string_view id) = 0;
     virtual int maxPetLevel() const = 0;
@@ -37,6 +41,16 @@ public:
     virtual void updateSpirite(TypeId id, std::int64_t delta) = 0;
 };
 
+// Works out what a pet's gear adds up to.
+class PetCalculateManager {
+public:
+    virtual ~PetCalculateManager() = default;
+
+    // In enhancing and in refining equipment, then the same for holy items.
+    virtual std::array<int, 4> getMasterLevels(const GameObject& pet) = 0;
+};
+
 inline PetManager* g_petManager = nullptr;
+inline PetCalculateManager* g_petCalculateManager = nullptr;
 
 }  // namespace earlier

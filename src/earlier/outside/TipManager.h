@@ -6,10 +6,31 @@
 #include <vector>
 
 #include "engine/data/Value.h"
+#include "src/common/Handler.h"
+#include "src/earlier/outside/GameObjects.h"
 
 class Node;
 
 namespace earlier {
+
+class PushButton;
+
+// The open tip about a battle pet.
+struct BattlePetInfo {
+    virtual ~BattlePetInfo() = default;
+    virtual void hide() = 0;
+
+    PushButton* btnJoin = nullptr;
+    PushButton* btnLeave = nullptr;
+};
+
+enum class PetTipMode { OfTeam = 1, OfAlly = 2 };
+
+// What the tip about an ally asks of its slot.
+struct PetTipOwner {
+    Handler<> onReplace;
+    Handler<> onRemove;
+};
 
 // Shows floating messages and dialogues.
 class TipManager {
@@ -23,6 +44,9 @@ public:
     virtual ~TipManager() = default;
 
     virtual void flyMsg(const std::string& text) = 0;
+    // Null, and false, when the tip does not open.
+    virtual BattlePetInfo* showTipLayerWithParams(std::string_view module, BattlePetPtr pet) = 0;
+    virtual bool showPetInfoTip(PetPtr pet, PetTipMode mode, PetTipOwner owner = {}) = 0;
     // On a whisper, when one is given.
     virtual void showChatDialog(const Value& whisper = {}) = 0;
     // The open layer of that name, or null.

@@ -28,6 +28,11 @@ namespace earlier {
 // in the log.
 std::unique_ptr<Node> loadLayout(std::string_view file);
 
+// The name of one of several like parts: "star3".
+inline std::string numbered(std::string_view stem, int number) {
+    return std::string(stem) + std::to_string(number);
+}
+
 // Logs that a layout lacks a node, and gives a hidden place for what stands in for it.
 Node* placeForMissing(Node* root, std::string_view name);
 

@@ -7,7 +7,7 @@
 
 namespace earlier {
 
-void LayoutClass::reportMissing(std::string_view className) {
+void reportMissingComponent(std::string_view className) {
     logLine("Nobody provides the class " + std::string(className) + ".");
 }
 

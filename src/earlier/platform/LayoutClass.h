@@ -19,6 +19,16 @@ void provide() {
     };
 }
 
+void reportMissingComponent(std::string_view className);
+
+// Null, with a line in the log, when nobody provides it.
+template <class Interface>
+std::unique_ptr<Interface> makeComponent() {
+    if (componentMaker<Interface>) return componentMaker<Interface>();
+    reportMissingComponent(Interface::className);
+    return nullptr;
+}
+
 // The base of the screens and panels that are built on a layout file. A class names its layout, and
 // "s_Battle.l_Star" stands for "ccs/s_Battle/l_Star.json":
 //
@@ -93,14 +103,11 @@ private:
     template <class T>
     static std::unique_ptr<T> construct() {
         if constexpr (std::is_abstract_v<T>) {
-            if (componentMaker<T>) return componentMaker<T>();
-            reportMissing(T::className);
-            return nullptr;
+            return makeComponent<T>();
         } else {
             return std::make_unique<T>();
         }
     }
-    static void reportMissing(std::string_view className);
     static void wrap(std::unique_ptr<LayoutClass> instance, Node& part, LayoutClass* asker);
     void load(std::string_view className);
 

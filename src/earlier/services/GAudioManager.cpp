@@ -53,7 +53,7 @@ void storeSwitch(std::string_view option, bool on) {
 }
 
 std::string_view battleMusic(std::string_view key) {
-    const BattleKind kind = g_battleManager->getBattleType();
+    const std::optional<BattleKind> kind = g_battleManager->getBattleType();
     if (kind == BattleArena || kind == BattleRobHoly || kind == BattleEngergy || kind == BattleScore)
         return AudioConfig::path("SCENE_ARENA_MUSIC");
     return AudioConfig::SCENE_BATTLE_MUSIC(key.empty() ? "senlin" : key);

@@ -43,6 +43,7 @@ public:
     SoundHandle playEffect(std::string_view path, bool loop = false);
     SoundHandle playEffectByConfig(std::string_view key, bool loop = false);
     void stopSound(SoundHandle handle);
+    void stopMusic() { device_.stopMusic(); }
     // Silences effects and music.
     void stop(bool release = false);
 

@@ -11,8 +11,9 @@ namespace earlier {
 
 namespace {
 
-// Stands for a "[" that opens no tag. Unicode keeps this character for a program's own use.
-constexpr std::string_view plainBracket = "\xEF\xB7\x90";
+// Stand for brackets that belong to no tag. Unicode keeps these characters for a program's own use.
+constexpr std::string_view plainOpening = "\xEF\xB7\x90";
+constexpr std::string_view plainClosing = "\xEF\xB7\x91";
 constexpr int mostEmojiFrames = 99;
 
 // Where the next tag begins, and where it ends: at the last "]" before the next "[".
@@ -41,6 +42,12 @@ Value attribute(const RichLabel::Segment& run, const std::string& key) {
     return found == run.attributes.end() ? Value() : Value(found->second);
 }
 
+std::string shownAs(const std::string& character) {
+    if (character == plainOpening) return "[";
+    if (character == plainClosing) return "]";
+    return character == "\n" ? " " : character;
+}
+
 Size boundsOf(const Node& sprite) {
     return {sprite.size().width * sprite.scaleX(), sprite.size().height * sprite.scaleY()};
 }
@@ -59,7 +66,8 @@ RichLabel::RichLabel(const Options& options)
 
 std::string RichLabel::escape(std::string_view text) {
     std::string escaped;
-    for (const char& c : text) escaped += c == '[' ? plainBracket : std::string_view(&c, 1);
+    // A "]" is no more harmless than a "[": it would lengthen the tag before it.
+    for (const char& c : text) escaped += c == '[' ? plainOpening : c == ']' ? plainClosing : std::string_view(&c, 1);
     return escaped;
 }
 
@@ -116,7 +124,7 @@ void RichLabel::addCharacters(const Segment& run) {
     const Value rim = attribute(run, "fontOutline");
     const float outline = rim.present() ? std::min(static_cast<float>(rim.number(1)), 20.f) : outlineWidth_;
     for (const std::string& piece : fixStrLen(run.text).first) {
-        const std::string character = piece == plainBracket ? "[" : piece == "\n" ? " " : piece;
+        const std::string character = shownAs(piece);
         Label* label = addLabel(containLayer_, {.text = character, .size = size, .color = color}, {});
         if (outline > 0) label->setOutline(outlineColor_, outline);
         sprites_.push_back(label);

@@ -27,12 +27,18 @@ struct FakeObject : Item, Pet {
     int potential = 0;
     int awake = 0;
     std::vector<Value> fed;
+    int allyPos = 0;
+    Value fates;
+    bool fragment = false;
 
     Value getBase() const override { return base; }
     Value getID() const override { return id; }
     void setID(const Value& serverId) override { id = serverId; }
     std::int64_t getCount() const override { return count; }
     void setCount(std::int64_t held) override { count = held; }
+    bool isFragment() const override { return fragment; }
+    int getAllyPos() const override { return allyPos; }
+    Value getAllGroup() const override { return fates; }
     void setMallSvrData(const Value& entry) override { mallEntry = entry; }
     Value getMallSvrData() const override { return mallEntry; }
     int getLevel() const override { return level; }
@@ -48,10 +54,24 @@ struct FakeObject : Item, Pet {
     Value getFeeds() const override { return Record{{"pet", Value::list(fed)}}; }
 };
 
+struct FakeBattlePet : FakeObject, BattlePet {
+    Attributes attributes{};
+    Value data;
+    Value effects;
+    Value skills;
+
+    Attributes getBaseAttr() const override { return attributes; }
+    Value getData() const override { return data; }
+    Value getTeamEffectValues() const override { return effects; }
+    Value getSkills() const override { return skills; }
+};
+
 // An object with its row from the database.
 inline std::shared_ptr<FakeObject> fakeObject(TypeId id) {
     auto object = std::make_shared<FakeObject>();
     object->base = g_clientDB->getBaseDataByID(id).row;
+    const int type = getClientTypeByTypeID(id);
+    object->fragment = type == T_SPIRITE || type == T_EQUIP_FRAGMENT || type == T_HOLY_FRAGMENT;
     return object;
 }
 
@@ -103,6 +123,11 @@ struct FakePets : PetManager {
     }
     std::int64_t getTeamFightPoint(bool) override { return fightPoints; }
     std::vector<PetPtr> getUnFormationAndUnAllyPetList() override { return owned; }
+    std::vector<PetPtr> getAllyPetList() override {
+        std::vector<PetPtr> allies = owned;
+        std::erase_if(allies, [](const PetPtr& pet) { return pet->getAllyPos() == 0; });
+        return allies;
+    }
     Value getPetItem(std::string_view id) override { return g_clientDB->table("pet").find(id); }
     int maxPetLevel() const override { return maxLevel; }
     GameObjectPtr getPetSpirite(TypeId id) override { return made("getPetSpirite", id); }
@@ -117,6 +142,7 @@ struct FakeItems : ItemManager {
         item->count = held[id];
         return item;
     }
+    ItemPtr getMyItemByTypeID(TypeId id) override { return held[id] > 0 ? getItem(id) : nullptr; }
     ItemPtr createItemByTypeID(TypeId id) override { return made("createItemByTypeID", id); }
     void addItemByID(TypeId id, std::int64_t delta) override { noteCall("addItemByID", id, delta); }
 };
@@ -171,6 +197,11 @@ struct FakeMechas : MechaManager {
 };
 
 struct FakeBattlePets : BattlePetManager {
+    FakeBattlePets() { max_level = 40; }
+
+    BattlePetPtr deployed;
+
+    BattlePetPtr getPetByTeamPos(int position) override { return position == 6 ? deployed : nullptr; }
     GameObjectPtr createBattlePet(TypeId id) override { return made("createBattlePet", id); }
     void addBattlePet(GameObjectPtr added) override { noteCall("addBattlePet", added->getID()); }
     void deleteBattlePet(const Value& serverId) override { noteCall("deleteBattlePet", serverId); }

@@ -69,14 +69,20 @@ struct FakeSacred : SacredManager {
 };
 
 struct FakeLevels : LevelManager {
+    int star = 3;
+
+    int getStar() override { return star; }
     void resetMapData() override { noteCall("resetMapData"); }
 };
 
 struct FakeBattle : BattleManager {
-    BattleKind kind = BattleLevel;
+    std::optional<BattleKind> kind = BattleLevel;
+    Value enemy = Record{{"face", "#pet10003_b.png"}, {"name", "Bea"}, {"power", 4800}};
     std::optional<BattleOutcome> outcome;
 
-    BattleKind getBattleType() const override { return kind; }
+    std::optional<BattleKind> getBattleType() const override { return kind; }
+    Value getEnemy() const override { return enemy; }
+    void exitBattleScene() override { noteCall("exitBattleScene"); }
     std::optional<BattleOutcome> getBattleResult() const override { return outcome; }
 };
 

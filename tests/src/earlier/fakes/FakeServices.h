@@ -23,12 +23,23 @@ struct FakeTips : TipManager {
 
     std::vector<std::string> messages;
     std::vector<std::shared_ptr<Alert>> alerts;
+    std::function<BattlePetInfo*()> battlePetInfo;
+    bool opensPetTips = true;
+    PetTipOwner petTipOwner;
 
     std::map<std::string_view, NodeRef<Node>> layers;
 
     void showChatDialog(const Value& whisper) override { noteCall("showChatDialog", whisper); }
     Node* getTipsByName(std::string_view name) override { return layers[name]; }
     void flyMsg(const std::string& text) override { messages.push_back(text); }
+    BattlePetInfo* showTipLayerWithParams(std::string_view, BattlePetPtr) override {
+        return battlePetInfo ? battlePetInfo() : nullptr;
+    }
+    bool showPetInfoTip(PetPtr pet, PetTipMode mode, PetTipOwner owner) override {
+        noteCall("showPetInfoTip", pet->getID(), static_cast<int>(mode));
+        petTipOwner = std::move(owner);
+        return opensPetTips;
+    }
     std::shared_ptr<Dialog> showNetworkErrorTips(std::function<void(int)> handler, const std::string& message,
                                                  const std::vector<std::string>& buttons) override {
         auto alert = alerts.emplace_back(std::make_shared<Alert>());

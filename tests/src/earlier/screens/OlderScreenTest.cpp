@@ -11,6 +11,7 @@ OlderTown::OlderTown() {
     provide<l_ObtainCell, FakeObtainCell>();
     provide<DailyTask, FakeDailyTask>();
     provide<DailyCell, FakeDailyCell>();
+    provideComponents();
 }
 
 OlderScreenTest::OlderScreenTest() {

@@ -6,6 +6,7 @@
 #include "src/earlier/platform/Platform.h"
 #include "src/earlier/screens/guide/GuideManager.h"
 #include "tests/harness/Harness.h"
+#include "tests/src/earlier/fakes/FakeComponents.h"
 #include "tests/src/earlier/fakes/FakeTown.h"
 #include "tests/src/earlier/fakes/OlderGame.h"
 
@@ -17,6 +18,11 @@ struct OlderTown : OlderGame {
 
     Installed<FakeChat, g_chatManager> chat;
     Installed<FakeActivities, g_activityManager> activities;
+    Installed<FakeArena, g_arenaManager> arena;
+    Installed<FakeEnergy, g_energyManager> energy;
+    Installed<LeagueManager, g_leagueManager> league;
+    Installed<MiJingManager, g_miJingManager> secretRealm;
+    Installed<FakePetCalculator, g_petCalculateManager> calculator;
     Installed<GuideManager, g_guideManager> guide;
 };
 

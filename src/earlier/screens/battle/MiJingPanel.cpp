@@ -1,0 +1,23 @@
+#include "src/earlier/screens/battle/MiJingPanel.h"
+
+#include "src/earlier/outside/ModeManagers.h"
+#include "src/earlier/widgets/lazyNodes.h"
+
+namespace earlier {
+
+void MiJingPanel::init() {
+    words_ = {lazy::outlinedLabel(node, "Text_2"), lazy::outlinedLabel(node, "Text_3"),
+              lazy::outlinedLabel(node, "Text_20")};
+}
+
+void MiJingPanel::setData(const BattleResultData&) {
+    words_[1]->setText(g_miJingManager->_fightinfo["detail"]["baseInfo"]["name"].text());
+    float x = node->size().width / 2;
+    for (const Label* word : words_) x -= word->size().width / 2;
+    for (Label* word : words_) {
+        setX(word, x);
+        x += word->size().width;
+    }
+}
+
+}  // namespace earlier
