@@ -125,7 +125,9 @@ void RichLabel::addCharacters(const Segment& run) {
     const float outline = rim.present() ? std::min(static_cast<float>(rim.number(1)), 20.f) : outlineWidth_;
     for (const std::string& piece : fixStrLen(run.text).first) {
         const std::string character = shownAs(piece);
-        Label* label = addLabel(containLayer_, {.text = character, .size = size, .color = color}, {});
+        // A label gives a blank at its end no width, unless it is one that never breaks.
+        const std::string glyph = character == " " ? "\u00A0" : character;
+        Label* label = addLabel(containLayer_, {.text = glyph, .size = size, .color = color}, {});
         if (outline > 0) label->setOutline(outlineColor_, outline);
         sprites_.push_back(label);
         plainText_ += character;
