@@ -42,7 +42,8 @@ class c_nameTitle : public LayoutClass {
 public:
     static constexpr std::string_view className = "c_nameTitle";
 
-    virtual void setTitle(const std::string& name, int quality, const Value& grade, bool withCamp, int camp) = 0;
+    virtual void setTitle(const std::string& name, int quality, const Value& grade, bool withCamp,
+                          int camp) = 0;
 };
 
 // The sign of what a pet is good at.

@@ -67,7 +67,8 @@ RichLabel::RichLabel(const Options& options)
 std::string RichLabel::escape(std::string_view text) {
     std::string escaped;
     // A "]" is no more harmless than a "[": it would lengthen the tag before it.
-    for (const char& c : text) escaped += c == '[' ? plainOpening : c == ']' ? plainClosing : std::string_view(&c, 1);
+    for (const char& c : text)
+        escaped += c == '[' ? plainOpening : c == ']' ? plainClosing : std::string_view(&c, 1);
     return escaped;
 }
 

@@ -6,7 +6,8 @@
 namespace earlier {
 
 void ArenaPanel::init() {
-    for (const char* name : {"lblDesc", "lbUp", "lblName", "lblOldLv", "lblLv"}) lazy::outlinedLabel(node, name);
+    for (const char* name : {"lblDesc", "lbUp", "lblName", "lblOldLv", "lblLv"})
+        lazy::outlinedLabel(node, name);
 }
 
 void ArenaPanel::setData(const BattleResultData&) {

@@ -31,7 +31,8 @@ void CardView::setData(const BattleResultData& result) {
     pulse_ = TimeLiteA3::loopCall(
         0.7, [this] { pulseNext(); }, this);
     // Without a card to tap, the player would never get away.
-    if (std::ranges::none_of(cards_, [](const Card& card) { return card.picture->size().width > 0; })) pick(0);
+    if (std::ranges::none_of(cards_, [](const Card& card) { return card.picture->size().width > 0; }))
+        pick(0);
 }
 
 void CardView::setUpCard(int index) {
@@ -67,8 +68,10 @@ void CardView::turnOver(const Card& card, std::size_t prize) {
     Sprite* picture = card.picture;
     picture->stopAllActions();
     picture->setScale(1);
-    auto showFace = sequence(wait(0.25f), call([picture] { setPicture(*picture, "ui/public/public_190.png"); }));
-    picture->run(sequence(wait(prize == pickedPrize ? 0 : 1), spawn(halfTurn(picture, 0.5f), std::move(showFace)),
+    auto showFace =
+        sequence(wait(0.25f), call([picture] { setPicture(*picture, "ui/public/public_190.png"); }));
+    picture->run(sequence(wait(prize == pickedPrize ? 0 : 1),
+                          spawn(halfTurn(picture, 0.5f), std::move(showFace)),
                           call([this, &card, prize] { showPrize(card, prize); })));
 }
 

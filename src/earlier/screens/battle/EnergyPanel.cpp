@@ -9,8 +9,8 @@ namespace earlier {
 void EnergyPanel::setData(const BattleResultData& result) {
     const std::string opponent = g_energyManager->getOpponentInfo()["opponentName"].text();
     addLine("n1", format("恭喜您战胜玩家[fontColor=ffff00]%s[/fontColor]！", {RichLabel::escape(opponent)}));
-    addLine("n2",
-            format("成功抢夺对方[fontColor=ffa200]%d流动能源[/fontColor]", {result.robExtraEnergy.value_or(0)}));
+    addLine("n2", format("成功抢夺对方[fontColor=ffa200]%d流动能源[/fontColor]",
+                         {result.robExtraEnergy.value_or(0)}));
 }
 
 void EnergyPanel::addLine(std::string_view holder, const std::string& markup) {

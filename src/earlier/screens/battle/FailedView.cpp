@@ -45,7 +45,8 @@ void FailedView::breakStars() {
         Node* holder = getUI(numbered("starNode", star));
         Node* picture = getUI(numbered("imgStar", star));
         holder->run(sequence(wait(0.25f * static_cast<float>(star - 1)), call([holder, picture] {
-                                 playSceneEffect(holder, "eft_ui_45", {.position = centreOf(*holder), .speed = 2},
+                                 playSceneEffect(holder, "eft_ui_45",
+                                                 {.position = centreOf(*holder), .speed = 2},
                                                  [picture] { picture->setVisible(false); });
                              })));
     }

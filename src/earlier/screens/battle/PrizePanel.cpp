@@ -99,7 +99,8 @@ void PrizePanel::centreFirstRow() {
     constexpr float toNumber = 32;
     const Slot& slot = slots_[0];
     const float caption = slot.caption->size().width;
-    const float x = (screenSize.width - (caption + slot.value->size().width + toIcon + toNumber)) / 2 + caption;
+    const float x =
+        (screenSize.width - (caption + slot.value->size().width + toIcon + toNumber)) / 2 + caption;
     setX(slot.caption, x);
     setX(slot.icon, x + toIcon);
     setX(slot.value, x + toIcon + toNumber);
@@ -117,7 +118,8 @@ void PrizePanel::addBossLines(const std::vector<std::string>& lines) {
         reveal(line);
     };
     for (const std::string& markup : lines) {
-        auto* line = node->add<RichLabel>(RichLabel::Options{.fontSize = 22, .dimensions = {screenSize.width, 0}});
+        auto* line =
+            node->add<RichLabel>(RichLabel::Options{.fontSize = 22, .dimensions = {screenSize.width, 0}});
         line->enableLabelOutline(black, 2);
         line->setLabelString(markup);
         hang(line, line->getLabelSize());

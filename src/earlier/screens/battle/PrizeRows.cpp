@@ -22,8 +22,8 @@ public:
         if (!value) return;
         if (id == ITEM_HONOR && battleKind() == BattleCorsairBoss) return addQuantity("获得声望:", value);
         const std::string name = g_clientDB->getBaseDataByID(id).row["name"].text();
-        rows.push_back(
-            {id == ITEM_GUILD_EXP ? "击杀奖励:" : "获得" + name + ":", UIHelper::getIconResByID(id), *value, crit});
+        rows.push_back({id == ITEM_GUILD_EXP ? "击杀奖励:" : "获得" + name + ":",
+                        UIHelper::getIconResByID(id), *value, crit});
     }
 
     void addDrops(const Awards& drops, std::size_t most) {
@@ -51,7 +51,8 @@ void addRowsOfKind(RowList& list, const BattleResultData& result) {
             if (result.dropData.empty()) break;
             list.addDrops(result.dropData, 1);
             list.addQuantity("固定能源:", result.robRegularEnergy);
-            if (result.robRegularExtraEnergy > 0) list.addQuantity("幸运固定能源:", result.robRegularExtraEnergy);
+            if (result.robRegularExtraEnergy > 0)
+                list.addQuantity("幸运固定能源:", result.robRegularExtraEnergy);
             break;
         case BattleCorsair:
             list.addQuantity(damageCaption, gained.hurt);
@@ -63,14 +64,21 @@ void addRowsOfKind(RowList& list, const BattleResultData& result) {
             list.addItem(ITEM_DONATE, result.alliance_honor);
             if (result.alliance_exp != 0) list.addItem(ITEM_GUILD_EXP, result.alliance_exp);
             break;
-        case BattleCorsairBoss: list.addItem(ITEM_WARFEATS, gained.prestige, gained.prestigeCrit); break;
+        case BattleCorsairBoss:
+            list.addItem(ITEM_WARFEATS, gained.prestige, gained.prestigeCrit);
+            break;
         case BattleScore:
             list.addQuantity("获得积分:", gained.Score);
             list.addItem(ITEM_MEDAL, gained.medal);
             break;
-        case BattleDailyCopy: addDailyDrop(list, result.dropData); break;
-        case BattleMiJing: list.addDrops(result.dropData, 2); break;
-        default: break;
+        case BattleDailyCopy:
+            addDailyDrop(list, result.dropData);
+            break;
+        case BattleMiJing:
+            list.addDrops(result.dropData, 2);
+            break;
+        default:
+            break;
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "src/earlier/outside/BattleManager.h"
-#include "src/earlier/widgets/ResultComponents.h"
 #include "src/earlier/screens/battle/ResultPanel.h"
+#include "src/earlier/widgets/ResultComponents.h"
 
 namespace earlier {
 

@@ -54,8 +54,8 @@ void StarPanel::setData(const BattleResultData& result) {
     rule_->setText(ruleFor(result.star.value_or(-1)));
     std::vector<ActionPtr> steps;
     for (int star = 1; star <= mostStars && star <= result.star.value_or(1); ++star) {
-        steps.push_back(
-            sequence(call([this, star] { landStar(star); }), wait(0.25f), call(shakeScene), wait(shakeSeconds)));
+        steps.push_back(sequence(call([this, star] { landStar(star); }), wait(0.25f), call(shakeScene),
+                                 wait(shakeSeconds)));
     }
     steps.push_back(call([this] { rule_->setVisible(true); }));
     run(sequence(std::move(steps)));

@@ -29,13 +29,20 @@ bool isRaid() {
 std::unique_ptr<ResultPanel> descriptionPanel() {
     switch (battleKind()) {
         case BattleLevel:
-        case BattleElite: return LayoutClass::createNode_ccs<StarPanel>();
-        case BattleArena: return LayoutClass::createNode_ccs<ArenaPanel>();
-        case BattleScore: return LayoutClass::createNode_ccs<ScorePanel>();
-        case BattleEngergy: return LayoutClass::createNode_ccs<EnergyPanel>();
-        case BattleExpedition: return LayoutClass::createNode_ccs<ExpeditionPanel>();
-        case BattleMiJing: return LayoutClass::createNode_ccs<MiJingPanel>();
-        default: return nullptr;
+        case BattleElite:
+            return LayoutClass::createNode_ccs<StarPanel>();
+        case BattleArena:
+            return LayoutClass::createNode_ccs<ArenaPanel>();
+        case BattleScore:
+            return LayoutClass::createNode_ccs<ScorePanel>();
+        case BattleEngergy:
+            return LayoutClass::createNode_ccs<EnergyPanel>();
+        case BattleExpedition:
+            return LayoutClass::createNode_ccs<ExpeditionPanel>();
+        case BattleMiJing:
+            return LayoutClass::createNode_ccs<MiJingPanel>();
+        default:
+            return nullptr;
     }
 }
 
@@ -100,8 +107,8 @@ ResultPanel* WinView::stackTitled(std::unique_ptr<ResultPanel> panel) {
 }
 
 void WinView::goOn() {
-    if (battleIs({BattleExpedition, BattleCorsair, BattleCorsairBoss, BattleEngergy, BattleScore, BattleMiJing,
-                  BattlePlayer, BattleDailyCopy}))
+    if (battleIs({BattleExpedition, BattleCorsair, BattleCorsairBoss, BattleEngergy, BattleScore,
+                  BattleMiJing, BattlePlayer, BattleDailyCopy}))
         g_battleManager->exitBattleScene();
     else if (!result_.cardDrop.empty())
         showCards();

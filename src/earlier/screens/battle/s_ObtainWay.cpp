@@ -1,7 +1,7 @@
 #include "src/earlier/screens/battle/s_ObtainWay.h"
 
-#include "src/earlier/widgets/ResultComponents.h"
 #include "src/earlier/widgets/Components.h"
+#include "src/earlier/widgets/ResultComponents.h"
 
 namespace earlier {
 

@@ -68,7 +68,8 @@ void AllySlot::onTouch(const TouchEvent& touch) {
     if (!pet_) {
         onReplace();
     } else {
-        const PetTipOwner owner{makeA3Handler(this, &AllySlot::onReplace), makeA3Handler(this, &AllySlot::onRemove)};
+        const PetTipOwner owner{makeA3Handler(this, &AllySlot::onReplace),
+                                makeA3Handler(this, &AllySlot::onRemove)};
         if (!g_tipManager->showPetInfoTip(pet_, PetTipMode::OfAlly, owner)) return;
     }
     g_audioManager->dispatchClickSoundEvent(picture_);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "src/earlier/outside/TipManager.h"
-#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/platform/TouchArea.h"
+#include "src/earlier/widgets/PetComponents.h"
 
 namespace earlier {
 

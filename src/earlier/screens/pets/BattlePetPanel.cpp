@@ -6,9 +6,9 @@
 #include "src/earlier/outside/FeatureManagers.h"
 #include "src/earlier/outside/SvrManager.h"
 #include "src/earlier/outside/TipManager.h"
+#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/screens/pets/DepEffectPanel.h"
 #include "src/earlier/screens/pets/SillPanel.h"
-#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/start/Format.h"
 #include "src/earlier/start/LauncherConfig.h"
@@ -119,7 +119,8 @@ void BattlePetPanel::updateView() {
 void BattlePetPanel::showIdentity(const BattlePet& pet) {
     const Value effects = pet.getTeamEffectValues();
     for (int i = 0; i < std::ssize(effects_); ++i) effects_[i]->setData(effects.entry(i + 1));
-    level_->setText("等级：" + pet.getData()["level"].text() + "/" + std::to_string(g_battlePetManager->max_level));
+    level_->setText("等级：" + pet.getData()["level"].text() + "/" +
+                    std::to_string(g_battlePetManager->max_level));
     const Value base = pet.getBase();
     setName(base["name"].text(), base["quality"]);
     setIconRes(base["code1"].text());
@@ -143,7 +144,8 @@ void BattlePetPanel::setIconRes(std::string_view code) {
 
 void BattlePetPanel::onSelected(const Context::Event& event) {
     constexpr float way = 150;
-    if (toInt(event.data["id"]) != teamPosition || !g_systemModelManager->isSystemOpen(battlePetSystem)) return;
+    if (toInt(event.data["id"]) != teamPosition || !g_systemModelManager->isSystemOpen(battlePetSystem))
+        return;
     if (deployedPet())
         slideIn(content_, -way);
     else
@@ -162,11 +164,13 @@ void BattlePetPanel::slideIn(Node* part, float fromX) {
 
 void BattlePetPanel::onIconTouched(Node* touched, const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) touchLeft_ = false;
-    if (touch.phase == TouchEvent::Moved) touchLeft_ = !touched->boxContains(touched->ownPoint(touch.position));
+    if (touch.phase == TouchEvent::Moved)
+        touchLeft_ = !touched->boxContains(touched->ownPoint(touch.position));
     const bool held = (touch.phase == TouchEvent::Began || touch.phase == TouchEvent::Moved) && !touchLeft_;
     touched->setScale(rests_.at(touched).scale * (held ? 1.1f : 1));
 
-    if (touch.phase != TouchEvent::Ended || touchLeft_ || std::fabs(touch.position.x - touch.start.x) > 30) return;
+    if (touch.phase != TouchEvent::Ended || touchLeft_ || std::fabs(touch.position.x - touch.start.x) > 30)
+        return;
     g_audioManager->dispatchClickSoundEvent(touched);
     if (touched == icon_)
         onIconClicked();
@@ -205,7 +209,8 @@ void BattlePetPanel::showPetInfoTips(const BattlePetPtr& pet) {
     rewire(tip->btnJoin, 100, [this] { onReplace(); });
     rewire(tip->btnLeave, -100, [this, pet] {
         oldPet_ = nullptr;
-        g_svrManager->s_httpRequest("BattlePetleaveFormation", makeA3Handler(this, &BattlePetPanel::onJoinDataRsp),
+        g_svrManager->s_httpRequest("BattlePetleaveFormation",
+                                    makeA3Handler(this, &BattlePetPanel::onJoinDataRsp),
                                     {{"battlepetID", pet->getID()}});
     });
 }
@@ -259,8 +264,8 @@ std::unique_ptr<Node> BattlePetPanel::flyingChange(int attribute, std::int64_t b
     Label* line = attributes_[attribute];
     RefAndUpgActMg::flyTxt(this, text.get(), line, [=, this] {
         RefAndUpgActMg::scrollTxt(line, static_cast<double>(before), static_cast<double>(after),
-                                  g_clientDB->isEffectInPercent(attribute + 1), attributeLine(attribute, "%s"),
-                                  [this] { updateView(); });
+                                  g_clientDB->isEffectInPercent(attribute + 1),
+                                  attributeLine(attribute, "%s"), [this] { updateView(); });
     });
     return text;
 }

@@ -4,10 +4,10 @@
 #include <map>
 #include <string>
 
-#include "src/earlier/widgets/PetComponents.h"
-#include "src/earlier/screens/pets/RefAndUpgActMg.h"
 #include "src/earlier/platform/TouchArea.h"
+#include "src/earlier/screens/pets/RefAndUpgActMg.h"
 #include "src/earlier/services/Context.h"
+#include "src/earlier/widgets/PetComponents.h"
 
 namespace earlier {
 

@@ -1,8 +1,8 @@
 #include "src/earlier/screens/pets/FateListPanel.h"
 
 #include "src/earlier/outside/PetManager.h"
-#include "src/earlier/screens/pets/FateCell.h"
 #include "src/earlier/platform/ListView.h"
+#include "src/earlier/screens/pets/FateCell.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
 namespace earlier {

@@ -75,7 +75,8 @@ std::vector<std::string> bonusesOf(const Value& level) {
 
 std::unique_ptr<Node> masterTitle(std::string_view master, int level) {
     const std::string markup = format(
-        "[fontColor=ffff00]%s[/fontColor][fontColor=00ff00]%d级[/fontColor][fontColor=ffffff]达成[/fontColor]",
+        "[fontColor=ffff00]%s[/fontColor][fontColor=00ff00]%d级[/fontColor][fontColor=ffffff]达成[/"
+        "fontColor]",
         {master, level});
     auto title = std::make_unique<RichLabel>(RichLabel::Options{.text = markup, .fontSize = masterTextSize});
     title->setSize(title->getLabelSize());

@@ -2,10 +2,10 @@
 
 #include "src/earlier/outside/PetManager.h"
 #include "src/earlier/outside/SelfModel.h"
+#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/screens/pets/AllySlot.h"
 #include "src/earlier/screens/pets/FateListPanel.h"
 #include "src/earlier/screens/pets/PetCardPanel.h"
-#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/start/LauncherConfig.h"
 #include "src/earlier/widgets/lazyNodes.h"
 

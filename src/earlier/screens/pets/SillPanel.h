@@ -16,7 +16,8 @@ public:
         setVisible(skill.present());
         getUI<Label>("Text_1")->setText(skill["name"].text());
         if (auto* sign = dynamic_cast<Sprite*>(node))
-            setPicture(*sign, toInt(skill["type"]) == 2 ? "ui/public/public_182.png" : "ui/public/public_181.png");
+            setPicture(*sign,
+                       toInt(skill["type"]) == 2 ? "ui/public/public_182.png" : "ui/public/public_181.png");
     }
 };
 

@@ -1,9 +1,9 @@
 #include "src/earlier/screens/summon/SummonShow.h"
 
 #include "src/earlier/managers/UIHelper.h"
-#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/services/PictureName.h"
 #include "src/earlier/start/LauncherConfig.h"
+#include "src/earlier/widgets/PetComponents.h"
 
 namespace earlier {
 
@@ -21,7 +21,8 @@ TouchArea* SummonShow::onTapAnywhere(Handler<> tapped) {
 void SummonShow::setBackground(std::string_view part, int showType) {
     constexpr std::string_view backgrounds[] = {"scene/bg_forest_01.jpg", "scene/bg_curse_03.jpg",
                                                 "ui/public/public_123.png"};
-    if (showType >= Basic && showType <= Senior) setPicture(*getUI<Sprite>(part), backgrounds[showType - Basic]);
+    if (showType >= Basic && showType <= Senior)
+        setPicture(*getUI<Sprite>(part), backgrounds[showType - Basic]);
 }
 
 void SummonShow::showPortrait(const Value& base) {

@@ -3,11 +3,11 @@
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/PetManager.h"
 #include "src/earlier/outside/SceneSwitcher.h"
-#include "src/earlier/widgets/PetComponents.h"
+#include "src/earlier/screens/guide/GuideManager.h"
 #include "src/earlier/screens/summon/s_drawTen.h"
 #include "src/earlier/screens/summon/s_newPetShow.h"
-#include "src/earlier/screens/guide/GuideManager.h"
 #include "src/earlier/start/LauncherConfig.h"
+#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/widgets/SceneEffects.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
@@ -46,7 +46,8 @@ void s_drawSpecial::init() {
     touches_ = onTapAnywhere([this] { onTap(); });
     lazy::outlinedLabel(node, "Text_6_3");
     quality_ = lazy::outlinedLabel(node, "getTypedLabel");
-    for (const char* name : {"clickContinueNode", "nameTitleNode", "Text_6_3", "getTypedLabel"}) dropIn(getUI(name));
+    for (const char* name : {"clickContinueNode", "nameTitleNode", "Text_6_3", "getTypedLabel"})
+        dropIn(getUI(name));
 }
 
 void s_drawSpecial::onEnter() {

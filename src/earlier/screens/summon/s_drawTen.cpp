@@ -2,10 +2,10 @@
 
 #include "src/earlier/database/ClientDB.h"
 #include "src/earlier/outside/SceneSwitcher.h"
-#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/screens/summon/s_drawSpecial.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/start/LauncherConfig.h"
+#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/widgets/SceneEffects.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
@@ -38,9 +38,10 @@ void s_drawTen::setData(std::vector<Drop> drops, int showType) {
 void s_drawTen::nextStep() {
     over_ = current_ >= std::min(slots_.size(), drops_.size());
     if (over_) return prompt_->setVisible(true);
-    playSceneEffect(getUI("Panel_drawTen"), "eft_ui_29",
-                    {.position = slots_[current_]->position() + Vec2{0, -10}, .order = 9, .speed = 3, .scale = 0.8f},
-                    [this] { revealSlot(); });
+    playSceneEffect(
+        getUI("Panel_drawTen"), "eft_ui_29",
+        {.position = slots_[current_]->position() + Vec2{0, -10}, .order = 9, .speed = 3, .scale = 0.8f},
+        [this] { revealSlot(); });
 }
 
 void s_drawTen::revealSlot() {
@@ -52,7 +53,8 @@ void s_drawTen::revealSlot() {
 
 // It grows out of the slot.
 bool s_drawTen::openSpecialShow() {
-    auto* special = g_sceneManager->showCCSView<s_drawSpecial>(g_sceneManager->getTipsLayer(), {.show = false});
+    auto* special =
+        g_sceneManager->showCCSView<s_drawSpecial>(g_sceneManager->getTipsLayer(), {.show = false});
     if (!special) return false;
     const Vec2 slot = slots_[current_]->position();
     special->setRunToPos(slot);

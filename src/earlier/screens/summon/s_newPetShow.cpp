@@ -5,9 +5,9 @@
 #include "src/earlier/outside/PetManager.h"
 #include "src/earlier/outside/SceneSwitcher.h"
 #include "src/earlier/outside/SelfModel.h"
-#include "src/earlier/screens/summon/s_drawSpecial.h"
 #include "src/earlier/platform/PushButton.h"
 #include "src/earlier/screens/guide/GuideManager.h"
+#include "src/earlier/screens/summon/s_drawSpecial.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/services/PictureName.h"
 #include "src/earlier/start/LauncherConfig.h"
@@ -49,14 +49,17 @@ Cost inDiamonds(Value price) {
 
 Cost costOf(int showType) {
     switch (showType) {
-        case SummonShow::Basic: return inTickets(ITEM_JUNIOR_CALL, "#item_zhaohuan_4_b.png");
+        case SummonShow::Basic:
+            return inTickets(ITEM_JUNIOR_CALL, "#item_zhaohuan_4_b.png");
         case SummonShow::Medium: {
             const Cost ticket = inTickets(ITEM_MEDIUM_CALL, "#item_zhaohuan_3_b.png");
             return ticket.owned > 0 ? ticket : inDiamonds(g_clientDB->control(mediumPriceRow));
         }
         case SummonShow::Senior:
-            return inDiamonds(nextOfCycle(cutText(g_clientDB->control("draw_senior_diamond_expend").text(), ';')));
-        default: return {};
+            return inDiamonds(
+                nextOfCycle(cutText(g_clientDB->control("draw_senior_diamond_expend").text(), ';')));
+        default:
+            return {};
     }
 }
 
@@ -158,8 +161,8 @@ bool s_newPetShow::openSpecialShow() {
 
 void s_newPetShow::showChance() {
     const double rate = nextOfCycle(stringToTable(g_clientDB->control("draw_senior_drop_rate").text(), ";"));
-    auto* line =
-        costPanel_->add<RichLabel>(RichLabel::Options{.text = chanceText(rate), .fontSize = 24, .outline = true});
+    auto* line = costPanel_->add<RichLabel>(
+        RichLabel::Options{.text = chanceText(rate), .fontSize = 24, .outline = true});
     line->setPosition(screenCentre.x - line->getLabelSize().width / 2, 264);
 }
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "src/earlier/widgets/PetComponents.h"
 #include "src/earlier/screens/summon/SummonShow.h"
+#include "src/earlier/widgets/PetComponents.h"
 
 namespace earlier {
 
@@ -31,7 +31,8 @@ public:
     void showBase();
 
     // The pieces between the separators, the empty ones too.
-    static std::vector<std::string> stringToTable(std::optional<std::string_view> text, std::string_view separator);
+    static std::vector<std::string> stringToTable(std::optional<std::string_view> text,
+                                                  std::string_view separator);
 
 private:
     void init() override;

@@ -16,13 +16,16 @@ struct FakeLevelUpLayer : LevelUpLayer {
 };
 
 struct FakeArenaIcon : ArenaIcon {
-    void setData(const Value& player, Mode) override { addImage(this, player["_face"].text(), centreOf(*this)); }
+    void setData(const Value& player, Mode) override {
+        addImage(this, player["_face"].text(), centreOf(*this));
+    }
 };
 
 struct FakeBorder : c_SettingBorder {
     void setCloseListener(Handler<> onClose) override {
         const Vec2 corner{size().width - 20, size().height - 20};
-        place(this, std::make_unique<PushButton>("ui/public/public_010_up.png"), corner)->onButtonClicked(onClose);
+        place(this, std::make_unique<PushButton>("ui/public/public_010_up.png"), corner)
+            ->onButtonClicked(onClose);
     }
 };
 
@@ -64,8 +67,8 @@ void provideIf(bool there) {
 
 FakeBattlePetTip::FakeBattlePetTip() {
     auto addButton = [this](const char* caption) {
-        PushButton* button = place(this, std::make_unique<PushButton>("ui/public/public_181.png", "", Size{160, 60}),
-                                   screenCentre);
+        PushButton* button = place(
+            this, std::make_unique<PushButton>("ui/public/public_181.png", "", Size{160, 60}), screenCentre);
         button->setButtonLabelString(caption);
         button->onButtonClicked([] { noteCall("the tip's own listener"); });
         return button;

@@ -7,6 +7,7 @@
 #include "src/earlier/screens/battle/WinView.h"
 #include "src/earlier/screens/battle/s_BattleUi.h"
 #include "src/earlier/screens/battle/s_ObtainWay.h"
+#include "src/earlier/widgets/RichLabel.h"
 
 namespace earlier {
 
@@ -36,7 +37,8 @@ Result cardResult() {
 }
 
 template <class Screen>
-Screen* openResult(OlderScreenTest& test, Node* parent, std::optional<BattleKind> kind, const Result& result) {
+Screen* openResult(OlderScreenTest& test, Node* parent, std::optional<BattleKind> kind,
+                   const Result& result) {
     test.battle.kind = kind;
     test.battle.outcome = std::is_same_v<Screen, FailedView> ? BattleOutcome::Lost : BattleOutcome::Won;
     test.self.role->exp = 100;
@@ -50,10 +52,13 @@ constexpr double withPanel = 5;
 constexpr double withoutPanel = 4;
 
 const ScreenRow rows[] = {
-    {"winStage", [](OlderScreenTest& test, Node* parent) { openResult<WinView>(test, parent, {}, stageResult()); },
+    {"winStage",
+     [](OlderScreenTest& test, Node* parent) { openResult<WinView>(test, parent, {}, stageResult()); },
      withPanel},
     {"winArena",
-     [](OlderScreenTest& test, Node* parent) { openResult<WinView>(test, parent, BattleArena, stageResult()); },
+     [](OlderScreenTest& test, Node* parent) {
+         openResult<WinView>(test, parent, BattleArena, stageResult());
+     },
      withPanel},
     {"winScore",
      [](OlderScreenTest& test, Node* parent) {
@@ -63,9 +68,11 @@ const ScreenRow rows[] = {
      withPanel},
     {"winEnergy",
      [](OlderScreenTest& test, Node* parent) {
-         openResult<WinView>(
-             test, parent, BattleEngergy,
-             {.dropData = {{45120, 30}}, .robRegularEnergy = 60, .robRegularExtraEnergy = 9, .robExtraEnergy = 45});
+         openResult<WinView>(test, parent, BattleEngergy,
+                             {.dropData = {{45120, 30}},
+                              .robRegularEnergy = 60,
+                              .robRegularExtraEnergy = 9,
+                              .robExtraEnergy = 45});
      },
      withPanel},
     {"winExpedition",
@@ -88,7 +95,9 @@ const ScreenRow rows[] = {
      },
      withPanel},
     {"winBoss",
-     [](OlderScreenTest& test, Node* parent) { openResult<WinView>(test, parent, BattleCorsairBoss, bossResult()); },
+     [](OlderScreenTest& test, Node* parent) {
+         openResult<WinView>(test, parent, BattleCorsairBoss, bossResult());
+     },
      withoutPanel},
     {"winDailyDungeon",
      [](OlderScreenTest& test, Node* parent) {
@@ -96,7 +105,9 @@ const ScreenRow rows[] = {
      },
      withoutPanel},
     {"lostStage",
-     [](OlderScreenTest& test, Node* parent) { openResult<FailedView>(test, parent, BattleLevel, stageResult()); },
+     [](OlderScreenTest& test, Node* parent) {
+         openResult<FailedView>(test, parent, BattleLevel, stageResult());
+     },
      withPanel},
     {"lostExpedition",
      [](OlderScreenTest& test, Node* parent) { openResult<FailedView>(test, parent, BattleExpedition, {}); },
@@ -175,7 +186,8 @@ TEST_F(BattleResult, thePickedCardHoldsTheFirstPrizeAndTheLevelFollowsTheCards) 
     ASSERT_TRUE(cards);
     auto counts = [cards] {
         Texts texts;
-        for (const char* name : {"lblCnt1", "lblCnt2", "lblCnt3"}) texts.push_back(cards->getUI(name)->shownText());
+        for (const char* name : {"lblCnt1", "lblCnt2", "lblCnt3"})
+            texts.push_back(cards->getUI(name)->shownText());
         return texts;
     };
 
@@ -223,10 +235,11 @@ TEST_F(BattleResult, theSceneComesToRestWhenTheStarsGoInMidShake) {
 }
 
 TEST_F(BattleResult, aNameAddsNoMarkup) {
-    energy.opponent = "[/fontColor][image=x][/image]";
+    energy.opponent = "[/fontColor] [image=x][/image]";
     open<WinView>(BattleEngergy, {});
     wait(0.6);
-    expect("恭喜您战胜玩家[/fontColor][image=x][/image]！");
+    ASSERT_TRUE(expect("恭喜您战胜玩家[/fontColor] [image=x][/image]！"));
+    for (const Node* character : find<RichLabel>()->sprites()) EXPECT_GT(character->size().width, 0);
 }
 
 TEST_F(BattleResult, anArenaWinOverALowerRankShowsNoRise) {
@@ -272,7 +285,8 @@ TEST_F(BattleResult, theRowsOfPrizesFollowTheKindOfBattle) {
     for (const auto& [kind, result, expected] : cases) {
         battle.kind = kind;
         Texts lines;
-        for (const PrizeRow& row : prizeRowsOf(result)) lines.push_back(row.caption + std::to_string(row.value));
+        for (const PrizeRow& row : prizeRowsOf(result))
+            lines.push_back(row.caption + std::to_string(row.value));
         EXPECT_EQ(lines, expected) << kind;
     }
 }

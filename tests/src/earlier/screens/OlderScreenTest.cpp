@@ -45,20 +45,28 @@ TEST_P(EveryScreen, runsToItsEnd) {
     expectNoComplaint(console);
 }
 
-TEST_P(EveryScreen, leavesNothingBehindWhenRemovedEarly) {
+void expectCleanRemoval(EveryScreen& test, double afterSeconds) {
     const std::size_t timers = TimeLiteA3::count();
-    Node* parent = town->add<Node>();
-    GetParam().open(*this, parent);
-    step(3);
+    Node* parent = test.town->add<Node>();
+    EveryScreen::GetParam().open(test, parent);
+    test.wait(afterSeconds);
     parent->remove();
-    town->tips->removeAllChildren();
+    test.town->tips->removeAllChildren();
     takeCalls();
-    wait(1);
-    EXPECT_TRUE(reachesTown());
+    test.wait(1);
+    EXPECT_TRUE(test.reachesTown());
     EXPECT_LE(TimeLiteA3::count(), timers);
-    wait(4);
+    test.wait(4);
     EXPECT_THAT(takeCalls(), testing::IsEmpty());
-    expectNoComplaint(console);
+    expectNoComplaint(test.console);
+}
+
+TEST_P(EveryScreen, leavesNothingBehindWhenRemovedEarly) {
+    expectCleanRemoval(*this, 0.05);
+}
+
+TEST_P(EveryScreen, leavesNothingBehindWhenRemovedHalfWay) {
+    expectCleanRemoval(*this, GetParam().seconds / 2);
 }
 
 }  // namespace

@@ -17,9 +17,10 @@ std::shared_ptr<FakeBattlePet> battlePet(TypeId kind, int power, BattlePet::Attr
     pet->id = kind % 100;
     pet->attributes = attributes;
     pet->data = Record{{"power", power}, {"level", 12}, {"star", 3}};
-    pet->effects =
-        Value::parse(R"([{"effectType": 1, "effectValue": 40}, null, {"effectType": 103, "effectValue": 350}])");
-    pet->skills = Value::parse(R"({"base": {"name": "火花", "type": 1}, "extra": [{"name": "烈焰冲击", "type": 2}]})");
+    pet->effects = Value::parse(
+        R"([{"effectType": 1, "effectValue": 40}, null, {"effectType": 103, "effectValue": 350}])");
+    pet->skills =
+        Value::parse(R"({"base": {"name": "火花", "type": 1}, "extra": [{"name": "烈焰冲击", "type": 2}]})");
     return pet;
 }
 
@@ -129,7 +130,8 @@ TEST_F(PetPanels, aMasterLevelIsAnnouncedOnlyWhenItRose) {
 TEST_F(PetPanels, aBattlePetIsReplacedThroughItsTipAndTheList) {
     openBattlePet(*this, town, lizard());
     int updates = 0;
-    context.addEvt("l_TeamLayer_update", [&](Context::Event& event) { updates += event.data["index"] == 6; }, town);
+    context.addEvt(
+        "l_TeamLayer_update", [&](Context::Event& event) { updates += event.data["index"] == 6; }, town);
     tips.battlePetInfo = [this] { return town->tips->add<FakeBattlePetTip>(); };
     expect("暴击 +3.5%");
 
@@ -213,8 +215,8 @@ TEST_F(PetPanels, allySlotsAskTheTeamView) {
     tips.petTipOwner.onReplace();
     tips.petTipOwner.onRemove();
     tap(page->getUI("pet5"));
-    EXPECT_EQ(takeCalls(),
-              (Texts{"showPetInfoTip 9 2", "onBtReplaceAlly 9 1", "sendAllyPetLevel 9", "showPetInfoTip 5 1"}));
+    EXPECT_EQ(takeCalls(), (Texts{"showPetInfoTip 9 2", "onBtReplaceAlly 9 1", "sendAllyPetLevel 9",
+                                  "showPetInfoTip 5 1"}));
 }
 
 TEST_F(PetPanels, fatesAreCountedAlsoWithoutAPictureAndListedByPet) {

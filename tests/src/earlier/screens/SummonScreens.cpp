@@ -157,7 +157,8 @@ TEST_F(Summon, withoutLayoutsEffectsAndComponentsTheSceneIsNotLeftDeaf) {
 using Logos = OlderScreenTest;
 
 TEST_F(Logos, leadToTheLoginAfterFourSecondsEach) {
-    const std::pair<Value, double> cases[] = {{{}, 4}, {Record{{"skip", true}}, 4}, {Record{{"skip", false}}, 8}};
+    const std::pair<Value, double> cases[] = {
+        {{}, 4}, {Record{{"skip", true}}, 4}, {Record{{"skip", false}}, 8}};
     for (const auto& [data, seconds] : cases) {
         scenes.scene = "LogoScene";
         show<LogoScene>(data)->addEvt("tick", [](Context::Event&) { noteCall("tick"); });
