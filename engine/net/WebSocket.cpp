@@ -100,7 +100,7 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
             buffer.clear();
         }
     } catch (const boost::system::system_error& error) {
-        if (!closedByPeer && error.code() != websocket::error::closed) problem = error.what();
+        if (!closedByPeer && error.code() != websocket::error::closed) problem = error.code().message();
     } catch (const std::exception& exception) {
         problem = exception.what();
     }
