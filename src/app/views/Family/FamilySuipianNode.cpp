@@ -62,12 +62,12 @@ void FamilySuipianNode::fillRow(Node* cell, const Wish& wish) {
 
     Price price{ClintEnum::familyCoin, rule->price};
     UIButton* button =
-        addButton(cell, "btn_normalYello.png", {}, {481, -20}, [this, wish, price] { donate(wish, price); });
-    button->setSize(150, 56);
+        addButton(cell, "btn_normalYello.png", {}, {476, -20}, [this, wish, price] { donate(wish, price); });
+    button->setSize(162, 56);
     lineUp(
         {addItemPicture(button, price.item, {}, 0.36f), addText(button, std::to_string(price.amount), 18, {}),
          addText(button, text(Text::donate), 18, {})},
-        {73, 29}, 0.5f, 6);
+        {79, 29}, 0.5f, 6);
 }
 
 void FamilySuipianNode::donate(const Wish& wish, const Price& price) {
