@@ -66,7 +66,7 @@ void FamilyModeData::takeLeaving(const Value& remaining) {
 }
 
 bool FamilyModeData::canSign() const {
-    return familyObject.hasFamily() && !familyObject.isSigned;
+    return familyObject.hasFamily() && familyObject.isSigned == 0;
 }
 
 AwardList FamilyModeData::getSignRew(bool paid) {

@@ -38,7 +38,8 @@ void FamilyObject::setFamily(const Value& info) {
     lv_limit = toInt(info["lv_limit"]);
     is_autojoin = info["is_autojoin"].integer() == 1;
     isZuzhang = info["isZuzhang"].integer() == 1;
-    isSigned = info["isSigned"].integer(1) != 0;
+    isSigned.reset();
+    if (info["isSigned"].present()) isSigned = toInt(info["isSigned"]);
     signinList.clear();
     for (const Value& row : info["signinList"])
         signinList.push({row["role_name"].text(), toInt(row["signin_type"])});

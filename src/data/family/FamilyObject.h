@@ -25,7 +25,10 @@ struct FamilyObject {
     int lv_limit = 0;          // the player level that joining takes
     bool is_autojoin = false;  // whoever asks to join is admitted at once
     bool isZuzhang = false;    // the player may manage the guild
-    bool isSigned = true;      // false while the player can sign in there
+
+    // 0 while the player can sign in there, 1 afterwards. Where the server has not told, no badge
+    // invites to it, but the player may try.
+    std::optional<int> isSigned;
     Array<SignIn> signinList;  // who has
 
     bool hasFamily() const { return familyName && !familyName->empty(); }

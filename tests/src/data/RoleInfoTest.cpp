@@ -123,11 +123,11 @@ TEST_F(RoleInfo, TheSnapshotBringsTheGuild) {
     EXPECT_EQ(familyObject.lv_limit, 20);
     EXPECT_TRUE(familyObject.is_autojoin);
     EXPECT_FALSE(familyObject.isZuzhang);
-    EXPECT_FALSE(familyObject.isSigned);
+    EXPECT_EQ(familyObject.isSigned, 0);
     EXPECT_EQ(familyObject.signinList.size(), 1u);
     receive(R"({"mod": "roleInfo", "family": {"familyInfo": []}})");
     EXPECT_FALSE(familyObject.familyName) << "a player who has left";
-    EXPECT_TRUE(familyObject.isSigned);
+    EXPECT_EQ(familyObject.isSigned, std::nullopt);
 }
 
 TEST_F(RoleInfo, TheSnapshotBringsWhatHasNoOtherPlace) {

@@ -109,6 +109,6 @@ UIButton* FamilyInfoNode::addSignIn(bool paid, float x) {
 }
 
 void FamilyInfoNode::signIn(bool paid) {
-    if (familyObject.isSigned) return display.showTip(text(Text::signedInToday));
+    if (familyObject.isSigned == 1) return display.showTip(text(Text::signedInToday));
     request(this, "familySignin", {{"signinType", paid ? 2 : 1}}, [this] { update(); });
 }

@@ -136,6 +136,14 @@ TEST_F(Guild, signingInIsLoggedAndPutsTheBadgesOut) {
     expectSameAfterFreshLogin([] { return Record{{"exp", familyObject.familyExp}}; });
 }
 
+TEST_F(Guild, aSignInThatTheServerHasNotToldOfHasNoBadgeButIsSent) {
+    open(Text::guildHall);
+    familyObject.isSigned.reset();
+    EXPECT_FALSE(familyModeData.canSign());
+    press(Text::dailySignIn);
+    EXPECT_EQ(traffic.count("familySignin"), 1u);
+}
+
 TEST_F(Guild, theExperienceBarIsInWholePercentAndFullWithoutARow) {
     familyObject.familyLevel = 1;
     familyObject.familyExp = 1499;

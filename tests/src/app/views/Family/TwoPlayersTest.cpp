@@ -44,11 +44,12 @@ struct TwoPlayers : testing::Test, ClientHarness {
         find<TextEntry>()->setText(words);
         press("send");
     }
-    // The first words find the socket shut, and are lost.
+    // The first words find the socket shut. They are not sent, but stay in the field.
     void connect() {
         say("Anybody?");
         EXPECT_TRUE(shows("网络错误，正在重新连接"));
         until(WebsocketManager::isconn);
+        EXPECT_EQ(find<TextEntry>()->text(), "Anybody?");
     }
 
     void foundAndJoin();
@@ -189,4 +190,6 @@ TEST_F(TwoPlayers, meetInAGuildAsFriendsAndInTheChat) {
     becomeFriends();
     chat();
     removeBen();
+    for (const char* account : {"ann", "ben"})
+        EXPECT_THAT(logged, Each(Not(HasSubstr(otherPlayer(account).uuid))));
 }
