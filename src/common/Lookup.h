@@ -24,6 +24,15 @@ std::string text(const Id& id, const Values&... values) {
     }
 }
 
+// What stands between a caption and its value: a colon, in English with a blank behind it.
+std::string colon();
+
+// The text with its colon, for a value to follow.
+template <class Id>
+std::string captionOf(const Id& id) {
+    return text(id) + colon();
+}
+
 // The row of that id, a number or its text; absent when there is none.
 template <class Id>
 Value tableRow(std::string_view table, const Id& id) {

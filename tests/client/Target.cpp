@@ -115,3 +115,7 @@ Target pictureWith(const std::string& part) {
     return {"a picture with \"" + part + "\" in its name",
             [part](const Node& node) { return node.shownPicture().find(part) != std::string::npos; }};
 }
+
+Target ofClass(const std::type_info& type, bool (*isOne)(const Node&)) {
+    return {std::string("a node of the class ") + type.name(), isOne};
+}

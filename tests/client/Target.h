@@ -49,8 +49,9 @@ private:
 Target textWith(const std::string& part);
 Target pictureWith(const std::string& part);
 
+Target ofClass(const std::type_info& type, bool (*isOne)(const Node&));
+
 template <class T>
 Target ofClass() {
-    return {std::string("a node of the class ") + typeid(T).name(),
-            [](const Node& node) { return dynamic_cast<const T*>(&node) != nullptr; }};
+    return ofClass(typeid(T), [](const Node& node) { return dynamic_cast<const T*>(&node) != nullptr; });
 }

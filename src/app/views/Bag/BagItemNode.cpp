@@ -1,5 +1,7 @@
 #include "src/app/views/Bag/BagItemNode.h"
 
+#include "src/app/views/Bag/ItemChooseNumNode.h"
+#include "src/app/views/Bag/ItemCopmoseNode.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/BagRules.h"

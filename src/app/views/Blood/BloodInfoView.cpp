@@ -1,5 +1,7 @@
 #include "src/app/views/Blood/BloodInfoView.h"
 
+#include "src/app/views/Blood/BloodChooseView.h"
+#include "src/app/views/Blood/BloodUpView.h"
 #include "src/app/views/Blood/SealParts.h"
 #include "src/app/widgets/AttributeList.h"
 #include "src/data/blood/BloodModeData.h"

@@ -1,5 +1,7 @@
 #include "src/app/views/Blood/BloodListNode.h"
 
+#include "src/app/views/Blood/BloodChooseView.h"
+#include "src/app/views/Blood/BloodInfoView.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"

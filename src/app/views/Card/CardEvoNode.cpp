@@ -1,5 +1,6 @@
 #include "src/app/views/Card/CardEvoNode.h"
 
+#include "src/app/views/Card/TupoEffectNode.h"
 #include "src/app/widgets/NeedRow.h"
 #include "src/app/widgets/SkillRow.h"
 #include "src/data/ItemModeData.h"

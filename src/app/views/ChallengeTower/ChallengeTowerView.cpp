@@ -1,5 +1,8 @@
 #include "src/app/views/ChallengeTower/ChallengeTowerView.h"
 
+#include "src/app/views/ChallengeTower/ChallengeTowerBox.h"
+#include "src/app/views/ChallengeTower/ChallengeTowerBuff.h"
+#include "src/app/views/ChallengeTower/ChallengeTowerSaodang.h"
 #include "src/app/views/ChallengeTower/TowerParts.h"
 #include "src/app/widgets/Badges.h"
 #include "src/app/widgets/ModeBar.h"

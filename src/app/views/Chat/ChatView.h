@@ -5,6 +5,7 @@
 #include "src/data/social/ChatModeData.h"
 #include "src/display/View.h"
 
+class ChatScrollNode;
 class TextEntry;
 
 // The chat: the messages of the open conversation, the line to type in, and a button for the world

@@ -1,5 +1,6 @@
 #include "src/app/views/Family/FamilyInfoNode.h"
 
+#include "src/app/views/Family/FamilyApprovalView.h"
 #include "src/app/views/Family/FamilyBadges.h"
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/app/widgets/MaskedBar.h"

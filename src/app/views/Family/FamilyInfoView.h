@@ -4,6 +4,7 @@
 
 #include "src/display/View.h"
 
+class FamilyRankView;
 class TabCtrl;
 
 // The guild's hall, with a tab each for the guild itself, its members and the ranking of all guilds.

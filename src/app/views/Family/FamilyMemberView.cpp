@@ -1,5 +1,6 @@
 #include "src/app/views/Family/FamilyMemberView.h"
 
+#include "src/app/views/Family/FamilyHeroView.h"
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"

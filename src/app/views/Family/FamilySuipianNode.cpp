@@ -1,6 +1,7 @@
 #include "src/app/views/Family/FamilySuipianNode.h"
 
 #include "src/app/views/Family/FamilyParts.h"
+#include "src/app/views/Family/FamilySuipianChooseNode.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/PropTitleCtrl.h"

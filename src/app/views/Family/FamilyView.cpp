@@ -1,6 +1,7 @@
 #include "src/app/views/Family/FamilyView.h"
 
 #include "src/app/views/Family/FamilyBadges.h"
+#include "src/app/views/Family/FamilySuipianNode.h"
 #include "src/display/Kit.h"
 
 namespace {

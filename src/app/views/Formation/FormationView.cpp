@@ -1,8 +1,10 @@
 #include "src/app/views/Formation/FormationView.h"
 
 #include "src/app/views/Formation/AttributePanel.h"
+#include "src/app/views/Formation/EnhanceMainNode.h"
 #include "src/app/views/Formation/FormationCardNode.h"
 #include "src/app/views/Formation/FormationEquipNode.h"
+#include "src/app/views/Formation/FormationTeamNode.h"
 #include "src/app/views/Formation/HeroStage.h"
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/ScrollingBackground.h"

@@ -2,6 +2,8 @@
 
 #include "src/display/View.h"
 
+class FormationEquipNode;
+class FormationCardNode;
 class AttributePanel;
 class HeroStage;
 

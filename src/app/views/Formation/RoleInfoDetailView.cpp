@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "src/app/views/Formation/DetailViewAssistNode.h"
+#include "src/app/views/Formation/DetailViewBloodNode.h"
+#include "src/app/views/Formation/EnhanceMainNode.h"
 #include "src/app/views/Formation/HeroStage.h"
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"

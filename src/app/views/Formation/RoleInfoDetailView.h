@@ -4,6 +4,8 @@
 #include "src/data/card/TeamSheet.h"
 #include "src/display/View.h"
 
+class DetailViewTeamNode;
+class DetailViewEquipNode;
 class HeroStage;
 
 // Another player's team, shown as one's own is, from the record of that player's profile. Nothing

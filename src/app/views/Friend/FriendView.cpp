@@ -1,5 +1,7 @@
 #include "src/app/views/Friend/FriendView.h"
 
+#include "src/app/views/Friend/FriendAddNode.h"
+#include "src/app/views/Friend/FriendRecommedNode.h"
 #include "src/app/views/Friend/FriendScrollNode.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/data/social/FriendModeData.h"

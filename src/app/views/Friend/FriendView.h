@@ -2,6 +2,7 @@
 
 #include "src/display/View.h"
 
+class FriendScrollNode;
 class Label;
 class TabCtrl;
 class UIButton;

@@ -1,5 +1,8 @@
 #include "src/app/views/MatchBattle/CampMatch.h"
 
+#include "src/app/views/MatchBattle/MatchBattleChooseCampNode.h"
+#include "src/app/views/MatchBattle/MatchBattlePreChampion.h"
+#include "src/app/views/MatchBattle/MatchBattleView.h"
 #include "src/app/widgets/ModeBar.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/MatchBattleModeData.h"

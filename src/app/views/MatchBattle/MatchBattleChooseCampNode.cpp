@@ -1,6 +1,8 @@
 #include "src/app/views/MatchBattle/MatchBattleChooseCampNode.h"
 
 #include "src/app/views/MatchBattle/CampMatch.h"
+#include "src/app/views/MatchBattle/MatchBattleCampNode.h"
+#include "src/app/views/MatchBattle/MatchBattleView.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"

@@ -1,6 +1,7 @@
 #include "src/app/views/Notice/NoticView.h"
 
 #include "engine/data/Files.h"
+#include "src/app/views/Notice/NoticeInfoNode.h"
 #include "src/display/Kit.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "src/app/views/Resolve/ResolvePanel.h"
 
 #include "engine/scene/Label.h"
+#include "src/app/views/Resolve/ResolveChooseNode.h"
 #include "src/app/widgets/Icon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/display/Kit.h"

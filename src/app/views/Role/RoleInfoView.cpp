@@ -1,5 +1,7 @@
 #include "src/app/views/Role/RoleInfoView.h"
 
+#include "src/app/views/Role/GiftView.h"
+#include "src/app/views/Role/RoleChangeNameNode.h"
 #include "src/app/widgets/ClockLabel.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/MaskedBar.h"

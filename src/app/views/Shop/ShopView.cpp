@@ -1,5 +1,6 @@
 #include "src/app/views/Shop/ShopView.h"
 
+#include "src/app/views/Shop/SummonShopNode.h"
 #include "src/app/widgets/Badges.h"
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/display/GuideRegister.h"

@@ -2,6 +2,7 @@
 
 #include "src/app/views/StarWar/OccupationClock.h"
 #include "src/app/views/StarWar/StarWarMainCell.h"
+#include "src/app/views/StarWar/StarWarRankNode.h"
 #include "src/app/widgets/ModeBar.h"
 #include "src/app/widgets/PageArrows.h"
 #include "src/app/widgets/TriesLine.h"

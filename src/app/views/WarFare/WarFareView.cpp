@@ -1,5 +1,6 @@
 #include "src/app/views/WarFare/WarFareView.h"
 
+#include "src/app/views/WarFare/WarFareSaodangNode.h"
 #include "src/app/views/WarFare/WarfareSweeps.h"
 #include "src/app/widgets/Badges.h"
 #include "src/app/widgets/Icon.h"

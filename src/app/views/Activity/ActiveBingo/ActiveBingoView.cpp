@@ -2,6 +2,7 @@
 
 #include "src/app/views/Activity/ActiveBingo/BingoBoard.h"
 #include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/ChestInfo.h"
 #include "src/app/views/Activity/WinnersLog.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/PriceLine.h"

@@ -2,6 +2,7 @@
 
 #include "src/app/views/Activity/ActiveWheel/WheelRoundNode.h"
 #include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/ChestInfo.h"
 #include "src/app/views/Activity/WinnersLog.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/MaskedBar.h"

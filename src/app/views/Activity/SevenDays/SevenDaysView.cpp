@@ -3,6 +3,7 @@
 #include "engine/scene/TouchPanel.h"
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/SevenDays/SevenDaysScrollNode.h"
+#include "src/app/views/Activity/SevenDays/SevneDayHuoyuedu.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/data/activity/SevenDayModeData.h"
 #include "src/display/GuideRegister.h"

@@ -1,0 +1,7 @@
+#include "src/common/Lookup.h"
+
+#include "src/common/LuaUtil.h"
+
+std::string colon() {
+    return LuaUtil::language == "en" ? ": " : ":";
+}
