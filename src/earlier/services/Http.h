@@ -61,6 +61,7 @@ public:
     void showNetAlert(const Request& failed, std::optional<int> code = {});
     // The finished tutorial step, which the next masked request reports.
     void setGudieID(std::optional<std::int64_t> id) { guideId_ = id; }
+    std::optional<std::int64_t> getGuideID() const { return guideId_; }
     static bool netIsWork();
 
     // The list has the newest server first: `gameID`, `name`, `host`, `port`, `dir`, `state` and

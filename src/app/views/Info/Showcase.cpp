@@ -14,6 +14,11 @@ SpineManager::Figure plainFigure(const Value& data) {
         "res/commonNo/effect/card/" + tableRow("skin", skin)["className"].text(), "stand");
 }
 
+// A skin that is not known has no figure for the hero's texts to stand around.
+Value cardOfKnownSkin(const Value& data) {
+    return tableRow("skin", data["skinId"]).empty() ? Value() : data["cardId"];
+}
+
 }  // namespace
 
 Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, const Look& look) {
@@ -21,7 +26,7 @@ Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, cons
     showAction_ = addPlaced(this, SpineManager::create("res/commonNo/effect/battle/show"), look.burstPlace);
     hero_ = addPlaced(this, std::make_unique<Node>(), {320, 490}, 0);
     hero_->addChild(std::move(figure));
-    addLabels(tableRow("card", card), look.gapAboveRoles);
+    if (const Value row = tableRow("card", card); !row.empty()) addLabels(row, look.gapAboveRoles);
 }
 
 void Showcase::addLabels(const Value& cardConfig, float gapAboveRoles) {
@@ -57,7 +62,8 @@ ShowHeroSkinNode::ShowHeroSkinNode(const ViewData& data)
 }
 
 ShowHeroSkinNodeDrew::ShowHeroSkinNodeDrew(const ViewData& data)
-    : Showcase(data["cardId"], SpineManager::createSpineBySkin(data["skinId"]), {{320, 640}, true, 0}) {}
+    : Showcase(cardOfKnownSkin(data), SpineManager::createSpineBySkin(data["skinId"]),
+               {{320, 640}, true, 0}) {}
 
 void ShowHeroSkinNodeDrew::revealed() {
     addTapArea(this, everywhere, {Display::cx, 65}, [this] { display.closeView(this); });

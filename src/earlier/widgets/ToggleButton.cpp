@@ -1,0 +1,40 @@
+#include "src/earlier/widgets/ToggleButton.h"
+
+#include "src/earlier/platform/Nodes.h"
+#include "src/earlier/services/GAudioManager.h"
+
+namespace earlier {
+
+ToggleButton::ToggleButton(ViewMaker createView) : createView_(std::move(createView)) {
+    setState("normal");
+    listenToTouches(this, [this](const TouchEvent& touch) { return onTouch(touch); });
+}
+
+void ToggleButton::setState(std::string_view state) {
+    discard(curNode_);
+    curNode_ = addChild(createView_(state));
+}
+
+void ToggleButton::setMyEnabled(bool enabled) {
+    enabled_ = enabled;
+    setState(!enabled ? "enable" : selected_ ? "down" : "normal");
+}
+
+void ToggleButton::setSelected(bool selected) {
+    if (!enabled_) return;
+    selected_ = selected;
+    setState(selected ? "down" : "normal");
+}
+
+bool ToggleButton::onTouch(const TouchEvent& touch) {
+    if (touch.phase == TouchEvent::Began) {
+        if (enabled_ && !selected_) setState("pressed");
+    } else if (touch.phase == TouchEvent::Ended) {
+        g_audioManager->dispatchClickSoundEvent(this);
+        if (!selected_) setState("down");
+        clickHandler_(*this);
+    }
+    return enabled_;
+}
+
+}  // namespace earlier

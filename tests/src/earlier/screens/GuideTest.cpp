@@ -1,0 +1,241 @@
+#include "OlderScreenTest.h"
+#include "src/earlier/platform/ListView.h"
+#include "src/earlier/platform/PushButton.h"
+#include "src/earlier/screens/guide/GuideTalk.h"
+#include "src/earlier/screens/guide/GuideTips.h"
+#include "src/earlier/screens/town/BtmView.h"
+
+namespace earlier {
+
+namespace {
+
+using testing::ElementsAre;
+using Ids = std::vector<std::int64_t>;
+
+struct Guide : OlderScreenTest {
+    // Takes a guide table in which a row is, unless it says otherwise, a finger step of level 1 on
+    // the target "a", in a group of its own.
+    void useTable(std::string_view json) {
+        std::vector<Value> rows;
+        for (const Value& given : Value::parse(json)) {
+            Record row{
+                {"groupID", given["ID"]}, {"condType", 1}, {"condParam", 1}, {"UIID", 100}, {"name", "a"},
+                {"dialogType", 0}};
+            for (const auto& [column, value] : given.members()) row.set(column, value);
+            rows.push_back(row);
+        }
+        ASSERT_FALSE(rows.empty());
+        writeFile(folder.path() + "/config/guide.json", Value::list(rows).toJson());
+        g_clientDB = &database.emplace();
+        takeCalls();
+    }
+    void begin(std::string_view json) {
+        useTable(json);
+        guide.setUp({});
+    }
+    Ids listed() const {
+        Ids ids;
+        for (const Value& row : guide.steps()) ids.push_back(row["ID"].integer());
+        return ids;
+    }
+    Ids listAfterSetUp(std::string_view finished = "[]") {
+        guide.uninstall();
+        guide.setUp(Value::parse(finished));
+        return listed();
+    }
+    Node* target(const std::string& name, Vec2 position = {300, 400}) {
+        Node* node = place(town, std::make_unique<Node>(), position);
+        guide.registerTarget(name, node);
+        return node;
+    }
+
+    std::optional<ClientDB> database;
+};
+
+TEST_F(Guide, listsTheLastTwoLevelsBehindAtMostOneOtherPart) {
+    useTable(
+        R"([{"ID":1}, {"ID":13,"condParam":13}, {"ID":14,"condParam":14,"UIID":0}, {"ID":15,"condParam":15},
+        {"ID":16,"condParam":16}, {"ID":50,"condType":5,"condParam":30001}, {"ID":60,"condType":6},
+        {"ID":70,"condType":7,"condParam":10004}, {"ID":2001,"condType":9,"UIID":0}, {"ID":2006,"condType":9}])");
+    self.role->level = 15;
+    EXPECT_EQ(listAfterSetUp(), Ids{15}) << "a group is entered at a step with a view";
+    holies.fragments = {74112, 74113};
+    EXPECT_EQ(listAfterSetUp(), (Ids{2001, 2006, 14, 15}));
+    holies.fragments.push_back(74111);
+    EXPECT_EQ(listAfterSetUp(), (Ids{2001, 14, 15}));
+    pets.own(1, 10004);
+    EXPECT_EQ(listAfterSetUp(), (Ids{70, 14, 15}));
+    equips.owned = {30001};
+    EXPECT_EQ(listAfterSetUp(), (Ids{50, 60, 14, 15}));
+    EXPECT_EQ(listAfterSetUp(R"(["50", 15, 999])"), (Ids{60, 14}));
+
+    guide.uninstall();
+    guide.setNewbie(true);
+    guide.setUp(Value::parse("[1]"));
+    EXPECT_EQ(listed(), Ids{1});
+}
+
+TEST_F(Guide, aCampsVariantDoesNotOutlastThePlayer) {
+    self.role->newbieCamp = 2;
+    begin(R"([{"ID":1, "chooseType":2, "name1":"b", "name2":"c"}])");
+    EXPECT_EQ(guide.getStepData(1)["name"].text(), "b");
+    self.role->newbieCamp = 1;
+    listAfterSetUp();
+    EXPECT_EQ(guide.getStepData(1)["name"].text(), "a");
+}
+
+TEST_F(Guide, leadsANewcomerThroughDialogueAndFingerToTheMall) {
+    systems.BtmBtnInfo = {100, 500, 600, 1000, 700};
+    systems.open = {700};
+    guide.setNewbie(true);
+    guide.setUp({});
+    town->add<BtmView>();
+    EXPECT_EQ(findAll<GuideTalk>().size(), 1u);
+    EXPECT_TRUE(findText("欢迎来到灯岛！"));
+    tap(screenCentre);
+    EXPECT_TRUE(findText("先去召唤一位伙伴吧。"));
+    tap(screenCentre);
+    EXPECT_FALSE(find<GuideTalk>());
+    EXPECT_EQ(client.getGuideID(), 1001);
+    takeCalls();
+
+    tap(findName("btn_5"));
+    EXPECT_EQ(guide.getCurrentStep(), 2) << "nothing can be touched during the delay";
+    wait(0.3);
+    EXPECT_TRUE(findText("点击商城"));
+    tap(findName("btn_2"));
+    EXPECT_THAT(takeCalls(), testing::IsEmpty());
+    tap(findName("btn_5"));
+    EXPECT_EQ(client.getGuideID(), 1002);
+    EXPECT_THAT(takeCalls(), ElementsAre(R"(onChangeView mall ShopView {"from":"btm"})"));
+    EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, registeringTheCurrentTargetAgainOnlyMovesTheFinger) {
+    begin(R"([{"ID":1,"dialogType":6,"name":"w"}, {"ID":2,"instruction":"Here"}, {"ID":3}])");
+    target("w");
+    guide.nextStep();
+    target("a");
+    EXPECT_TRUE(reachesTown({340, 440}));
+    EXPECT_FALSE(reachesTown({360, 400}));
+
+    target("a", {100, 900});
+    EXPECT_EQ(guide.getCurrentStep(), 2);
+    EXPECT_EQ(client.getGuideID(), 1);
+    ASSERT_EQ(findAll<GuideTips>().size(), 1u);
+    EXPECT_LT(middle(*find<GuideTips>()).y, 840);
+    EXPECT_TRUE(reachesTown({100, 900}));
+    EXPECT_FALSE(reachesTown({300, 400}));
+}
+
+TEST_F(Guide, aBandIsOpenAcrossTheScreen) {
+    begin(R"([{"ID":1,"Special_effects":1}])");
+    target("a");
+    EXPECT_TRUE(reachesTown({630, 475}));
+    EXPECT_FALSE(reachesTown({300, 485}));
+}
+
+TEST_F(Guide, touchComesBackWhenTheTargetGoesDuringTheDelay) {
+    begin(R"([{"ID":1,"delay":1}])");
+    target("a")->remove();
+    EXPECT_FALSE(reachesTown());
+    wait(1);
+    EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, waitsForTheLevelAndAfterAPauseForTheTarget) {
+    begin(R"([{"ID":1,"dialogType":6}, {"ID":2,"condParam":2,"name":"b"}])");
+    target("a");
+    guide.onLevelupHandler(Value::parse(R"([{"level":2}])"));
+    guide.nextStep();
+    Node* late = target("b");
+    EXPECT_EQ(guide.getCurrentStep(), 1);
+    late->remove();
+    self.role->level = 2;
+    guide.pause();
+    guide.nextStep();
+    EXPECT_EQ(guide.getCurrentStep(), 1);
+    target("b");
+    EXPECT_EQ(guide.getCurrentStep(), 2);
+    guide.nextStep();
+    EXPECT_TRUE(guide.isFinished());
+}
+
+TEST_F(Guide, aRewardDialogueClosesOnceItsRewardHasFlownOff) {
+    begin(
+        R"([{"ID":1,"dialogType":14,"targetID":45001,"station":[1,2],"petID":[10002,99999],"dialogContent":"x;y"},
+              {"ID":2,"dialogType":14,"station":[1],"dialogContent":"alone"}])");
+    target("a");
+    tap(screenCentre);
+    EXPECT_EQ(find<FakeIcon>()->item, 45001);
+    tap(screenCentre);
+    wait(2);
+    EXPECT_TRUE(findText("y")) << "the tap within two seconds did nothing";
+    tap(screenCentre);
+    tap(screenCentre);
+    wait(0.5);
+    EXPECT_EQ(guide.getCurrentStep(), 1);
+    wait(0.3);
+    EXPECT_TRUE(findText("alone"));
+    tap(screenCentre);
+    EXPECT_TRUE(guide.isFinished());
+    EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, aListRewardCallsBackAfterItsLastIcon) {
+    auto* talk = town->add<GuideTalk>();
+    talk->showDialog({}, "x", 1, GuideTalk::ListReward{{45001, 3}, {10002, 1}});
+    wait(1);
+    EXPECT_TRUE(findText("3"));
+    EXPECT_FALSE(findText("1")) << "a pet has no count";
+    int done = 0;
+    talk->hideReward([&] { ++done; });
+    wait(1.15);
+    EXPECT_EQ(done, 0);
+    wait(0.2);
+    EXPECT_EQ(done, 1);
+    EXPECT_FALSE(find<FakeIcon>());
+}
+
+TEST_F(Guide, stepsThatGoOnAtOnceScrollLockAndChangeTheView) {
+    begin(
+        R"([{"ID":1,"dialogType":9,"name":"button"}, {"ID":2,"dialogType":11,"targetID":77}, {"ID":3,"dialogType":7},
+              {"ID":4,"dialogType":8,"targetID":310,"paramkey":"x;y","paramValue":[5]},
+              {"ID":5,"dialogType":2}, {"ID":6,"dialogType":2}, {"ID":7,"dialogType":2,"keyStep":1}, {"ID":8}])");
+    auto* list = town->add<ListView>(Rect{0, 0, 640, 600});
+    for (int i = 0; i < 10; ++i)
+        list->addItem(list->newItem(std::make_unique<Node>()))->setItemSize({640, 100});
+    list->reload();
+    list->getItem(7)->tag = 77;
+    auto* button = town->add<PushButton>();
+    guide.registerTarget("a", list);
+    guide.registerTarget("button", button);
+
+    EXPECT_FALSE(button->isButtonEnabled());
+    drag({300, 300}, {300, 400});
+    EXPECT_FLOAT_EQ(list->getItem(7)->getContent()->worldPosition().y, 140);
+    EXPECT_THAT(takeCalls(), ElementsAre(testing::EndsWith(R"({"x":5})")));
+    EXPECT_EQ(guide.getCurrentStep(), 5);
+    EXPECT_EQ(guide.getFightGuideID(), 7);
+    EXPECT_EQ(guide.getFightGuideID(), std::nullopt);
+}
+
+TEST_F(Guide, dropsAndLevelsInsertStepsAfterTheCurrentOne) {
+    begin(
+        R"([{"ID":1,"dialogType":2}, {"ID":2}, {"ID":3}, {"ID":20,"condParam":6}, {"ID":40,"condType":4,"condParam":6},
+              {"ID":50,"condType":5,"condParam":30001}, {"ID":60,"condType":6}, {"ID":90,"condType":9,"condParam":6},
+              {"ID":80,"condType":8,"targetID":10002}])");
+    target("a");
+    EXPECT_EQ(guide.getCurrentStep(), 2) << "a step of a fight is passed over";
+    EXPECT_EQ(client.getGuideID(), std::nullopt);
+    guide.onDropDataHandler(Value::parse(R"([{"id":1}, {"id":30001}])"));
+    holies.fragments = {74112, 74113};
+    guide.onLevelupHandler(Value::parse(R"([{"level":6}])"));
+    EXPECT_EQ(listed(), (Ids{1, 2, 90, 40, 20, 50, 60, 3}));
+    guide.onLevelFightHandler(*fakeObject(10002));
+    EXPECT_EQ(guide.getFightGuideID(), 80);
+}
+
+}  // namespace
+
+}  // namespace earlier
