@@ -14,6 +14,9 @@ namespace server {
 
 namespace {
 
+// What each new level gives. It carries a newcomer to the last of the tutorial's lessons.
+constexpr std::int64_t energyOfLevel = 12;
+
 std::string numbered(const char* name, std::int64_t number) {
     return name + std::to_string(number);
 }
@@ -102,6 +105,7 @@ void Player::gain(std::int64_t kind, std::int64_t id, std::int64_t count) {
                     if (needed <= 0 || exp < needed || top) return;
                     exp -= needed;
                     ++level;
+                    energy += energyOfLevel;
                 }
             default:
                 items[id] += count;

@@ -151,12 +151,15 @@ void requireReach(Player& player, const Value& stage) {
             badRequest);
 }
 
-// The tutorial counts on a win in the first two chapters, so their enemies never come near the team.
+// The tutorial counts on wins, up to its last lesson in the fifth chapter. So far the enemies have at
+// most a share of the team's power, which grows from chapter to chapter.
 Side enemiesOf(Player& player, const Value& stage) {
-    constexpr std::int64_t lastLesson = 100002;
+    static const std::map<std::int64_t, double> shares = {{100001, 1.0 / 3}, {100002, 1.0 / 3}, {100003, 0.45},
+                                                          {100004, 0.55},    {100005, 0.7},     {200001, 0.55}};
     const Side enemies = stageSide(player.world(), stage);
-    if (stage["parent"].integer() > lastLesson) return enemies;
-    return scaled(enemies, std::min(1.0, powerOf(sideOf(player)) / 3 / powerOf(enemies)));
+    const auto share = shares.find(stage["parent"].integer());
+    if (share == shares.end()) return enemies;
+    return scaled(enemies, std::min(1.0, powerOf(sideOf(player)) * share->second / powerOf(enemies)));
 }
 
 // Only a win costs energy and counts against the day's limit.

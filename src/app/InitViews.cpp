@@ -21,6 +21,7 @@ void registerFriendViews();
 void registerBagViews();
 void registerBloodViews();
 void registerEquipViews();
+void registerGuideViews();
 void registerHelpViews();
 void registerInfoViews();
 void registerLoginViews();
@@ -61,6 +62,7 @@ void initViews() {
     registerBagViews();
     registerBloodViews();
     registerEquipViews();
+    registerGuideViews();
     registerHelpViews();
     registerInfoViews();
     registerLoginViews();

@@ -9,12 +9,16 @@
 #include "src/display/SceneManager.h"
 #include "src/earlier/start/LoadRes.h"
 
+// In src/app/views/Guide.
+void connectGuide();
+
 MyApp::MyApp() {
     g_sceneManager.setLoader(earlier::LoadRes::loadResFromPath);
     initData();
     connectDisplay();
     SdkManager::connect();
     initViews();
+    connectGuide();
 }
 
 void MyApp::run() {

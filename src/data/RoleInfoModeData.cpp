@@ -35,14 +35,14 @@ void RoleInfoModeData::join() {
         .block("roleInfo", &Role::reflishRole)
         .snapshot("isGuideOver",
                   [](Role&, const Value& over) {
-                      if (over.integer() == 1) townModeData.nowId = 1000;
+                      if (over.integer() == 1) townModeData.nowId = TownModeData::guideIdle;
                   })
         .snapshot("2day", [](Role&) { RoleReport::track("D1"); })
         .snapshot("7Saveday", [](Role&) { RoleReport::track("D7"); })
         .snapshot("rD",
                   [](Role& role, const Value& block) {
                       role.reflishRole(block);
-                      if (block["level"].integer() == 14) townModeData.nowId = 100000;
+                      if (block["level"].integer() == 14) townModeData.nowId = TownModeData::guideBarred;
                   })
         .snapshot("shopEndList",
                   [](Role& role, const Value& block) {
@@ -126,7 +126,7 @@ void RoleInfoModeData::setLevel(int value) {
     if (wasKnown && value == JsonManager::moudel("arena")) hooks.s_httpRequest("getArenaInfos");
     level = value;
     if (!wasKnown) return;
-    if (level == 14) townModeData.nowId = 1000;
+    if (level == 14) townModeData.nowId = TownModeData::guideIdle;
     dataEvent.dispatchEventSync({levelEvent});
     if (townModeData.isOpen)
         hooks.showLvUp();

@@ -15,6 +15,9 @@ class Node;
 //     GuideRegister::registerAction(this, "refChooseFun", [this](int day) { chooseDay(day); });
 class GuideRegister {
 public:
+    // Raised by an action, or by the router, when what the tutorial has asked for did not happen.
+    static constexpr char failedEvent[] = "guideStepFailed";
+
     static void registerBtn(Node* control, std::string_view key);
     // Null while there is none on the screen.
     static Node* btn(std::string_view key);

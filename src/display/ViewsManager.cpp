@@ -9,6 +9,8 @@
 #include "src/data/modes/ReportModeData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Display.h"
+#include "src/display/GuideRegister.h"
+#include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
 #include "src/managers/SvrManager.h"
@@ -25,8 +27,13 @@ struct Route {
     Record (*fields)() = nullptr;  // what the command carries
 };
 
-void send(std::string_view command, ReplyHandler handler, Record fields = {}) {
-    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields));
+void send(std::string_view command, ReplyHandler handler, Record fields = {}, EndedHandler ended = {}) {
+    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields), std::move(ended));
+}
+
+// The tutorial waits for the feature that it has asked for, and lets no touch through meanwhile.
+void stayClosed(const Value& request) {
+    if (request["isGuide"].present()) announce(GuideRegister::failedEvent);
 }
 
 template <class V>
@@ -140,12 +147,15 @@ void ViewsManager::startModule(const Value& request) {
         int level = route.unlock ? JsonManager::moudel(route.unlock) : 0;
         if (roleInfoModeData.level < level) {
             display.showTip(JsonManager::getText(Text::opensAtLevel, {level}));
+            stayClosed(request);
         } else if (!route.command) {
             route.open(request, {});
         } else {
             send(
                 route.command, [&route, request](const Value& reply) { route.open(request, reply); },
-                route.fields ? route.fields() : Record());
+                route.fields ? route.fields() : Record(), [request](Outcome outcome) {
+                    if (outcome != Outcome::Success) stayClosed(request);
+                });
         }
         return;
     }

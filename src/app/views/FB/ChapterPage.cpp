@@ -45,7 +45,7 @@ void ChapterPage::addStages(ScrollView* map, const ChapterLayout& layout) {
             display.pushView<FBChooseNode>({{"fbid", id}});
         });
         button->setPosition(*place++);
-        if (id == next) GuideRegister::registerBtn(button->touchArea(), "FBCommonNode");
+        if (id == next) GuideRegister::registerBtn(button->touchArea(), "guideBtn");
     }
 }
 

@@ -78,7 +78,7 @@ void FBChooseNode::addButtons() {
         addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
     Node* btnPve =
         addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
-    GuideRegister::registerBtn(btnPve, "FBChooseNode");
+    GuideRegister::registerBtn(btnPve, "pveBtn");
     addPrice(this, {ClintEnum::energy, stageCsv["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
 
     if (stageCsv["type"].integer() != ClintEnum::fightHard) return;

@@ -101,7 +101,7 @@ void MainTownNode::onExit() {
 void MainTownNode::goOn() {
     Value mainMoudle = std::exchange(townModeData.mainMoudle, {});
     // The tutorial leads the player itself.
-    if (townModeData.nowId >= 1000 && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
+    if (townModeData.nowId >= TownModeData::guideIdle && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
         ViewsManager::startModule(mainMoudle);
     }
     if (std::exchange(townModeData.isShowLvUp, false)) {
@@ -149,8 +149,10 @@ void MainTownNode::setScrollList() {
     updataScrollList();
 
     if (roleInfoModeData.level < 20) {
-        addFigure(this, "res/commonNo/effect/publicEffect/slide",
+        Node* hint = addFigure(this, "res/commonNo/effect/publicEffect/slide",
                   LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
+        // Its hand would be taken for the tutorial's.
+        every(hint, 0.1, [hint] { hint->setVisible(!townModeData.isGuideOpen); });
     }
 }
 

@@ -73,18 +73,25 @@ void DrawCard::updateData() {
     showPrice(tenPrice_, shopModeData.drawPrice(kind_, 10));
 }
 
-void DrawCard::drawCard(ShopModeData::Summon kind, int count) {
+void DrawCard::drawCard(ShopModeData::Summon kind, int count, Handler<> failed) {
     switch (shopModeData.drawCard(kind, count)) {
         case ShopModeData::Draw::Locked:
-            return;
+            break;
         case ShopModeData::Draw::TooFewTickets:
-            return display.showTip(Price{ClintEnum::commonDrawTicket, count}.lackText());
+            display.showTip(Price{ClintEnum::commonDrawTicket, count}.lackText());
+            break;
         case ShopModeData::Draw::TooFewDiamonds:
-            return display.showTip(text(Text::tooFewDiamondsForGoods));
+            display.showTip(text(Text::tooFewDiamondsForGoods));
+            break;
         case ShopModeData::Draw::Send:
-            return request(this, "getBuySummon", ShopModeData::getDrawCard(kind, count),
-                           [this](const Value& reply) { buySummonCB(reply); });
+            return request(
+                this, "getBuySummon", ShopModeData::getDrawCard(kind, count),
+                [this](const Value& reply) { buySummonCB(reply); },
+                [failed](Outcome outcome) {
+                    if (outcome != Outcome::Success) failed();
+                });
     }
+    failed();
 }
 
 void DrawCard::buySummonCB(const Value& reply) {
@@ -96,6 +103,10 @@ ShopDiamondDrawNode::ShopDiamondDrawNode() : DrawCard(ShopModeData::DiamondSummo
     GuideRegister::registerBtn(drawOne_, "drawOne");
     GuideRegister::registerAction(this, "onClickOut", [this] { onClickOut(); });
     GuideRegister::registerAction(this, "drawCard", [this](int kind, int count) {
-        drawCard(static_cast<ShopModeData::Summon>(kind), count);
+        drawCard(static_cast<ShopModeData::Summon>(kind), count, [] {
+            // The tutorial offers the draw again, and no button has opened the lock for it.
+            shopModeData.canDrawCard = true;
+            announce(GuideRegister::failedEvent);
+        });
     });
 }

@@ -13,7 +13,7 @@ class DrawCard : public Node {
 public:
     void onClickOut() { turn(cover_, back_); }
     void onClickIn() { turn(back_, cover_); }
-    void drawCard(ShopModeData::Summon kind, int count);
+    void drawCard(ShopModeData::Summon kind, int count, Handler<> failed = {});
 
 protected:
     // The name ends those of the card's pictures.

@@ -50,7 +50,7 @@ TEST_F(CampaignTest, aChapterIsFoughtToItsEndAndItsBoxesAreTaken) {
     press("public_close");
 
     for (const char* stage : {"stage10000101", "stage10000102", "stage10000103"}) {
-        EXPECT_EQ(GuideRegister::btn("FBCommonNode"), waitFor(stage));
+        EXPECT_EQ(GuideRegister::btn("guideBtn"), waitFor(stage));
         press(stage);
         EXPECT_FALSE(shows(Text::sweep));
         fightBy(Text::fight);
@@ -137,8 +137,8 @@ TEST_F(CampaignTest, theTutorialGetsTheFirstChapterAndItsControls) {
     EXPECT_TRUE(GuideRegister::runAction("changeJYFBType"));
     EXPECT_EQ(fbModeData.curPageChapterId, fbModeData.nextHardChapterId);
     EXPECT_FALSE(GuideRegister::btn("fbBox1"));
-    press(GuideRegister::btn("FBCommonNode")->worldPosition());
-    press(GuideRegister::btn("FBChooseNode")->worldPosition());
+    press(GuideRegister::btn("guideBtn")->worldPosition());
+    press(GuideRegister::btn("pveBtn")->worldPosition());
     EXPECT_EQ(traffic.last("fight").fields["fbid"].integer(), fbModeData.nextHardStageId);
 }
 
