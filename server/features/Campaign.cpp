@@ -154,8 +154,8 @@ void requireReach(Player& player, const Value& stage) {
 // The tutorial counts on wins, up to its last lesson in the fifth chapter. So far the enemies have at
 // most a share of the team's power, which grows from chapter to chapter.
 Side enemiesOf(Player& player, const Value& stage) {
-    static const std::map<std::int64_t, double> shares = {{100001, 1.0 / 3}, {100002, 1.0 / 3}, {100003, 0.45},
-                                                          {100004, 0.55},    {100005, 0.7},     {200001, 0.55}};
+    static const std::map<std::int64_t, double> shares = {
+        {100001, 1.0 / 3}, {100002, 1.0 / 3}, {100003, 0.45}, {100004, 0.55}, {100005, 0.7}, {200001, 0.55}};
     const Side enemies = stageSide(player.world(), stage);
     const auto share = shares.find(stage["parent"].integer());
     if (share == shares.end()) return enemies;

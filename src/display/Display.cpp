@@ -44,7 +44,8 @@ void Display::push(const ViewFactory& factory, std::string_view name, const View
 
     // A newcomer who has just lost a battle is shown the offer for a first payment, once. Under the
     // tutorial's overlay it could not be closed, so it waits.
-    if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow && !townModeData.isGuideOpen) {
+    if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow &&
+        !townModeData.isGuideOpen) {
         firstPayModeData.isFailWin = false;
         townModeData.isFirstShow = false;
         pushView<FirstPayView>();

@@ -153,7 +153,8 @@ void ViewsManager::startModule(const Value& request) {
         } else {
             send(
                 route.command, [&route, request](const Value& reply) { route.open(request, reply); },
-                route.fields ? route.fields() : Record(), [request](Outcome outcome) {
+                route.fields ? route.fields() : Record(),
+                [request](Outcome outcome) {
                     if (outcome != Outcome::Success) stayClosed(request);
                 });
         }

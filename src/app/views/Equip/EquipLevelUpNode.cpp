@@ -33,6 +33,8 @@ EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
         lvup(1);
     })->setName("levelUp");
     addAt<EquipLvUpEffect>(EquipEffect::drawingOrder);
+    // The tutorial levels the piece without this page's buttons.
+    listen(this, EquipModeData::equipLvup, [this] { upData(); });
 }
 
 void EquipLevelUpNode::upData() {
@@ -57,10 +59,8 @@ void EquipLevelUpNode::lvup(int count) {
     if (equip_->equipLv >= roleInfoModeData.level) return display.showTip(text(Text::highestLevelReached));
     if (levelsCost(*equip_, count) > roleInfoModeData.gold)
         return display.showTip(text(Text::tooLittleGoldToLevelUp));
-    request(this, "equipLvUp", {{"equipid", equip_->roleEquipId}, {"ct", count}}, [this] {
-        upData();
-        announce(EquipLvUpEffect::event);
-    });
+    request(this, "equipLvUp", {{"equipid", equip_->roleEquipId}, {"ct", count}},
+            [] { announce(EquipLvUpEffect::event); });
 }
 
 void EquipLevelUpNode::onArrow(int way) {

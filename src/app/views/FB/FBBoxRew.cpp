@@ -19,8 +19,13 @@ FBBoxRew::FBBoxRew(const ViewData& data) {
         this, text(Text::starChest), RewardSlot::fromList(tableRow("pveChapter", chapter)[names[box]]),
         text(Text::needsMoreStars),
         [this, fields] { request(this, "getbox", fields, [this] { display.closeView(this); }); });
-    bool earned = fbModeData.isBoxEarned(chapter, box);
-    bool claimed = earned && fbModeData.chapterData[chapter].boxState(box) == 2;
-    claim->show(earned, claimed);
-    if (earned && !claimed) GuideRegister::registerBtn(claim->button(), "FBBoxRew");
+    auto redraw = [claim, chapter, box] {
+        bool earned = fbModeData.isBoxEarned(chapter, box);
+        bool claimed = earned && fbModeData.chapterData[chapter].boxState(box) == 2;
+        claim->show(earned, claimed);
+        if (earned && !claimed) GuideRegister::registerBtn(claim->button(), "FBBoxRew");
+    };
+    // The tutorial's claim leaves the pop-up open.
+    listen(this, FBModeData::updateBox, redraw);
+    redraw();
 }

@@ -120,13 +120,14 @@ std::vector<GuideStep> opening() {
         // 15
         toView<ShopView>("shopButton"),
         toView<ShopDrawNode>("drawPicture").telling(20051),
-        function("", "onClickOut").tracked("Click_Recruit"),
+        function("drawDiamond", "onClickOut").tracked("Click_Recruit"),
         function("drawOne", "drawCard", ShopModeData::DiamondSummon, 1).tracked("Clike_Diamond Recruit"),
         control(GuideStep::Suspend),
         // 20
         toView<FormationView>("formation").telling(20061),
         toView<CardExchangeNode>("nillFormationCard", Value::list({false, 0})),
-        svr("changeBtn", "exchangeCardListAll", {{"pList", Value::list({secondHero, firstHero, 0, 0, 0, 0})}}),
+        svr("changeBtn", "exchangeCardListAll",
+            {{"pList", Value::list({secondHero, firstHero, 0, 0, 0, 0})}}),
         control(GuideStep::CloseView),
         // 24
         toView<EquipExchangeNode>("changeEquip", {{"equiptype", weapon}}).telling(20071),
@@ -203,7 +204,8 @@ bool canClaim() {
 
 bool heroIsUntrained() {
     return !cardModeData.roleCardList.empty() &&
-           std::ranges::all_of(cardModeData.roleCardList, [](const auto& hero) { return hero.second->lv <= 1; });
+           std::ranges::all_of(cardModeData.roleCardList,
+                               [](const auto& hero) { return hero.second->lv <= 1; });
 }
 
 bool lacksSecondHero() {
@@ -236,10 +238,10 @@ constexpr struct {
     int last;
     bool (*isDue)();
 } lessons[] = {
-    {1, 4, lacksStage<1>},       {5, 7, canClaim<copperBox>},    {8, 10, heroIsUntrained},
-    {11, 14, lacksStage<2>},     {15, 19, lacksSecondHero},      {20, 20, teamNeedsCare},
+    {1, 4, lacksStage<1>},          {5, 7, canClaim<copperBox>}, {8, 10, heroIsUntrained},
+    {11, 14, lacksStage<2>},        {15, 19, lacksSecondHero},   {20, 20, teamNeedsCare},
     {21, 23, firstHeroStandsAlone}, {24, 26, weaponIsUnworn},    {27, 28, weaponIsUntrained},
-    {29, 32, lacksStage<3>},     {33, 36, canClaim<goldBox>},
+    {29, 32, lacksStage<3>},        {33, 36, canClaim<goldBox>},
 };
 
 bool secondDayIsDue() {

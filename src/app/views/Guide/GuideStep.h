@@ -29,9 +29,8 @@ struct GuideStep {
     }
 
     Kind kind = Suspend;
-    // The control's key in GuideRegister. Without one the finger stays where it is.
-    std::string_view btn{};
-    int story = 0;  // a row of "story", told before the tap
+    std::string_view btn{};  // the control's key in GuideRegister
+    int story = 0;           // a row of "story", told before the tap
 
     Opener view = nullptr;
     ViewData viewValue{};

@@ -29,20 +29,13 @@ constexpr Event<std::string_view> commands[] = {
 };
 
 constexpr Event<GuideStep::Opener> views[] = {
-    {GuideStep::open<FBView>, 1, "Tap_Adventure"},
-    {GuideStep::open<FBView>, 2, "Tap_Adventure2"},
-    {GuideStep::open<FBView>, 3, "Tap_Adventure3"},
-    {GuideStep::open<FBView>, 4, "Tap_Adventure4"},
-    {GuideStep::open<FBView>, 4, "Tap_Adventure5"},
-    {GuideStep::open<FormationView>, 2, "Click_Lineup"},
-    {GuideStep::open<FormationView>, 3, "Click_Lineup2"},
-    {GuideStep::open<FBChooseNode>, 1, "Choose1_1"},
-    {GuideStep::open<FBChooseNode>, 2, "Choose1_2"},
-    {GuideStep::open<FBChooseNode>, 3, "Choose1_3"},
-    {GuideStep::open<CardUpNode>, 2, "Click_Pritice"},
-    {GuideStep::open<ShopView>, 3, "Click_Shop"},
-    {GuideStep::open<ShopDrawNode>, 3, "Click_Recruit"},
-    {GuideStep::open<EquipExchangeNode>, 3, "Click_+"},
+    {GuideStep::open<FBView>, 1, "Tap_Adventure"},        {GuideStep::open<FBView>, 2, "Tap_Adventure2"},
+    {GuideStep::open<FBView>, 3, "Tap_Adventure3"},       {GuideStep::open<FBView>, 4, "Tap_Adventure4"},
+    {GuideStep::open<FBView>, 4, "Tap_Adventure5"},       {GuideStep::open<FormationView>, 2, "Click_Lineup"},
+    {GuideStep::open<FormationView>, 3, "Click_Lineup2"}, {GuideStep::open<FBChooseNode>, 1, "Choose1_1"},
+    {GuideStep::open<FBChooseNode>, 2, "Choose1_2"},      {GuideStep::open<FBChooseNode>, 3, "Choose1_3"},
+    {GuideStep::open<CardUpNode>, 2, "Click_Pritice"},    {GuideStep::open<ShopView>, 3, "Click_Shop"},
+    {GuideStep::open<ShopDrawNode>, 3, "Click_Recruit"},  {GuideStep::open<EquipExchangeNode>, 3, "Click_+"},
 };
 
 template <class Action, std::size_t Count>

@@ -124,10 +124,7 @@ void GuideView::run(const Value& reply) {
     failures_ = 0;
     GuideTracking::stepStarted(step_);
     if (spendsArenaFight(step_)) --arenaModeData.fightCt;
-    if (step_.btn.empty())
-        arm();
-    else
-        seekTarget(seekTries);
+    seekTarget(seekTries);
 }
 
 void GuideView::end() {
@@ -210,7 +207,8 @@ void GuideView::fail() {
 }
 
 void GuideView::giveUp() {
-    logLine("The tutorial ends at its step " + std::to_string(townModeData.nowId) + ", which cannot be done.");
+    logLine("The tutorial ends at its step " + std::to_string(townModeData.nowId) +
+            ", which cannot be done.");
     if (spendsArenaFight(step_)) ++arenaModeData.fightCt;
     end();
 }

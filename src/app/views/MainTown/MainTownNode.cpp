@@ -101,7 +101,8 @@ void MainTownNode::onExit() {
 void MainTownNode::goOn() {
     Value mainMoudle = std::exchange(townModeData.mainMoudle, {});
     // The tutorial leads the player itself.
-    if (townModeData.nowId >= TownModeData::guideIdle && !townModeData.serverDayGuide && mainMoudle["moudle"].present()) {
+    if (townModeData.nowId >= TownModeData::guideIdle && !townModeData.serverDayGuide &&
+        mainMoudle["moudle"].present()) {
         ViewsManager::startModule(mainMoudle);
     }
     if (std::exchange(townModeData.isShowLvUp, false)) {
@@ -150,7 +151,7 @@ void MainTownNode::setScrollList() {
 
     if (roleInfoModeData.level < 20) {
         Node* hint = addFigure(this, "res/commonNo/effect/publicEffect/slide",
-                  LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
+                               LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
         // Its hand would be taken for the tutorial's.
         every(hint, 0.1, [hint] { hint->setVisible(!townModeData.isGuideOpen); });
     }

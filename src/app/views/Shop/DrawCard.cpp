@@ -100,6 +100,7 @@ void DrawCard::buySummonCB(const Value& reply) {
 }
 
 ShopDiamondDrawNode::ShopDiamondDrawNode() : DrawCard(ShopModeData::DiamondSummon, "drawDiamond") {
+    GuideRegister::registerBtn(this, "drawDiamond");
     GuideRegister::registerBtn(drawOne_, "drawOne");
     GuideRegister::registerAction(this, "onClickOut", [this] { onClickOut(); });
     GuideRegister::registerAction(this, "drawCard", [this](int kind, int count) {

@@ -1,3 +1,4 @@
+#include "Pupil.h"
 #include "src/app/views/Guide/GuideScripts.h"
 #include "src/app/views/Guide/GuideView.h"
 #include "src/data/RoleInfoModeData.h"
@@ -8,7 +9,6 @@
 #include "src/display/GuideRegister.h"
 #include "tests/game/PictureSheet.h"
 #include "tests/game/Sight.h"
-#include "Pupil.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -62,7 +62,6 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
         const GuideStep step = GuideScripts::setList(townModeData.guideScript).at(townModeData.nowId - 1);
         const Vec2 finger = GuideView::inst->holePlace();
         EXPECT_TRUE(wholeScreen.contains(finger)) << townModeData.nowId;
-        if (step.btn.empty()) return;
         const Node* control = GuideRegister::btn(step.btn);
         ASSERT_TRUE(control) << step.btn;
         EXPECT_EQ(middle(*control), finger) << step.btn;
@@ -85,7 +84,8 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
     // Up to the next lesson, with no more than the opening script has taught.
     void playOn() {
         for (int fights = 0; !GuideView::inst; ++fights) {
-            if (fights == 20) throw Lost("No lesson comes at level " + std::to_string(roleInfoModeData.level));
+            if (fights == 20)
+                throw Lost("No lesson comes at level " + std::to_string(roleInfoModeData.level));
             openChests();
             fillTeam();
             levelTeam();
@@ -107,11 +107,14 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
     // With the draws that cost no diamonds.
     void fillTeam() {
         for (auto kind : {ShopModeData::TicketSummon, ShopModeData::DiamondSummon}) {
-            while (shopModeData.drawPrice(kind, 1).covered) ask("getBuySummon", ShopModeData::getDrawCard(kind, 1));
+            while (shopModeData.drawPrice(kind, 1).covered)
+                ask("getBuySummon", ShopModeData::getDrawCard(kind, 1));
         }
         for (const auto& hero : cardModeData.getCardListNotOnAry()) {
-            if (cardModeData.battleAryNum < cardModeData.battleAryMax() && !cardModeData.isOnBattle(hero->cardId))
-                ask("exchangeCardListAll", {{"pList", LineUp::teamWith(hero->roleCardId, 0, cardModeData.battleAryNum)}});
+            if (cardModeData.battleAryNum < cardModeData.battleAryMax() &&
+                !cardModeData.isOnBattle(hero->cardId))
+                ask("exchangeCardListAll",
+                    {{"pList", LineUp::teamWith(hero->roleCardId, 0, cardModeData.battleAryNum)}});
         }
     }
 

@@ -1,5 +1,6 @@
 #include <span>
 
+#include "Pupil.h"
 #include "server/Player.h"
 #include "src/app/views/Battle/BattleTalkNode.h"
 #include "src/app/views/Guide/GuideView.h"
@@ -9,7 +10,6 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
-#include "Pupil.h"
 
 using enum GuideScript;
 using testing::ElementsAre;
@@ -39,18 +39,12 @@ TEST_F(Guide, startsAScriptByLevelCursorAndSecondDay) {
         int cursorAfter;
         bool secondDayAfter;
     } cases[] = {
-        {10, 1000, 0, false, false, {}, 10000, false},
-        {14, 100000, 14, false, false, {}, 100000, false},
-        {14, 1000, 14, false, false, Level14, 1, false},
-        {14, 1000, 0, false, false, Level14, 1, false},
-        {14, 10000, 14, true, false, {}, 10000, true},
-        {15, 10000, 15, false, false, Level15, 1, false},
-        {15, 100000, 15, false, false, Level15, 1, false},
-        {15, 10000, 0, false, false, {}, 10000, false},
-        {15, 10000, 0, true, false, Level15, 1, true},
-        {16, 10000, 16, false, false, {}, 10000, false},
-        {17, 10000, 17, false, false, Level17, 1, false},
-        {10, 10000, 0, true, false, SecondDay, 1, true},
+        {10, 1000, 0, false, false, {}, 10000, false},     {14, 100000, 14, false, false, {}, 100000, false},
+        {14, 1000, 14, false, false, Level14, 1, false},   {14, 1000, 0, false, false, Level14, 1, false},
+        {14, 10000, 14, true, false, {}, 10000, true},     {15, 10000, 15, false, false, Level15, 1, false},
+        {15, 100000, 15, false, false, Level15, 1, false}, {15, 10000, 0, false, false, {}, 10000, false},
+        {15, 10000, 0, true, false, Level15, 1, true},     {16, 10000, 16, false, false, {}, 10000, false},
+        {17, 10000, 17, false, false, Level17, 1, false},  {10, 10000, 0, true, false, SecondDay, 1, true},
         {10, 10000, 0, true, true, {}, 10000, false},
     };
     for (const auto& each : cases) {
@@ -122,32 +116,48 @@ TEST_F(Guide, theOpeningSendsItsRequestsAndTellsTheAnalytics) {
     signInAgain();
     SDK = "qnsdkIOS";
     follow();
-    EXPECT_THAT(
-        events,
-        testing::ElementsAreArray(
-            {"Tap_Adventure",  "Choose1_1",           "Battle1_1",      "CompleteBattle1_1",
-             "Tap_Adventure2", "Claim_star_chest1_1", "Click_Lineup",   "Click_Pritice",
-             "Upgrade_5",      "Tap_Adventure2",      "Choose1_2",      "Battle1_2",
-             "Click_Shop",     "Click_Recruit",       "Click_Recruit",  "FirstDraw",
-             "Clike_Diamond Recruit", "Click_Lineup2", "Array_Dorun_Velkai", "Click_+",
-             "Equip_Gear",     "Enhance_5_times",     "Tap_Adventure3", "Choose1_3",
-             "Battle1_3",      "Tap_Adventure4",      "Tap_Adventure5", "Claim_star_chest1_3"}));
+    EXPECT_THAT(events, testing::ElementsAreArray({"Tap_Adventure",
+                                                   "Choose1_1",
+                                                   "Battle1_1",
+                                                   "CompleteBattle1_1",
+                                                   "Tap_Adventure2",
+                                                   "Claim_star_chest1_1",
+                                                   "Click_Lineup",
+                                                   "Click_Pritice",
+                                                   "Upgrade_5",
+                                                   "Tap_Adventure2",
+                                                   "Choose1_2",
+                                                   "Battle1_2",
+                                                   "Click_Shop",
+                                                   "Click_Recruit",
+                                                   "Click_Recruit",
+                                                   "FirstDraw",
+                                                   "Clike_Diamond Recruit",
+                                                   "Click_Lineup2",
+                                                   "Array_Dorun_Velkai",
+                                                   "Click_+",
+                                                   "Equip_Gear",
+                                                   "Enhance_5_times",
+                                                   "Tap_Adventure3",
+                                                   "Choose1_3",
+                                                   "Battle1_3",
+                                                   "Tap_Adventure4",
+                                                   "Tap_Adventure5",
+                                                   "Claim_star_chest1_3"}));
 
     std::vector<std::string> sent;
     for (const auto& exchange : std::span(traffic.all()).subspan(before)) {
         if (exchange.command != "Login" && exchange.command != "roleInfo")
             sent.push_back(exchange.command + exchange.json());
     }
-    EXPECT_THAT(sent, ElementsAre(R"(fight{"fbid":10000101,"fightType":1})",
-                                  R"(getbox{"boxNum":"copperBox","chapterid":"100001"})",
-                                  R"(cardLvUp{"card_Id":1,"lvNumber":5})",
-                                  R"(fight{"fbid":10000102,"fightType":1})",
-                                  R"(getBuySummon{"summonNum":1,"summonType":2})",
-                                  R"(exchangeCardListAll{"pList":[2,1,0,0,0,0]})",
-                                  R"(equipByBattleAry{"pos":1,"uniqid":1})",
-                                  R"(equipLvUp{"ct":5,"equipid":"1"})",
-                                  R"(fight{"fbid":10000103,"fightType":1})",
-                                  R"(getbox{"boxNum":"goldBox","chapterid":"100001"})"));
+    EXPECT_THAT(
+        sent,
+        ElementsAre(
+            R"(fight{"fbid":10000101,"fightType":1})", R"(getbox{"boxNum":"copperBox","chapterid":"100001"})",
+            R"(cardLvUp{"card_Id":1,"lvNumber":5})", R"(fight{"fbid":10000102,"fightType":1})",
+            R"(getBuySummon{"summonNum":1,"summonType":2})", R"(exchangeCardListAll{"pList":[2,1,0,0,0,0]})",
+            R"(equipByBattleAry{"pos":1,"uniqid":1})", R"(equipLvUp{"ct":5,"equipid":"1"})",
+            R"(fight{"fbid":10000103,"fightType":1})", R"(getbox{"boxNum":"goldBox","chapterid":"100001"})"));
 }
 
 TEST_F(Guide, aLineUpThatHasGrownIsLeftAlone) {

@@ -3,10 +3,10 @@
 #include <iostream>
 #include <random>
 
+#include "Pupil.h"
 #include "server/Player.h"
 #include "src/app/views/Guide/GuideScripts.h"
 #include "src/app/views/Guide/GuideView.h"
-#include "Pupil.h"
 
 namespace {
 
@@ -17,7 +17,8 @@ enum class Mishap {
     Restart,    // before the tap
     RestartAfterTap,
 };
-constexpr const char* mishapNames[] = {"refused", "no reply", "reply lost", "restart", "restart after the tap"};
+constexpr const char* mishapNames[] = {"refused", "no reply", "reply lost", "restart",
+                                       "restart after the tap"};
 
 struct Case {
     GuideScript script;
@@ -42,7 +43,8 @@ std::vector<Case> allCases() {
             const std::string command = commandOf(step);
             cases.push_back({script, number, command, Mishap::Restart});
             if (command.empty()) continue;
-            for (Mishap mishap : {Mishap::Refused, Mishap::NoReply, Mishap::ReplyLost, Mishap::RestartAfterTap})
+            for (Mishap mishap :
+                 {Mishap::Refused, Mishap::NoReply, Mishap::ReplyLost, Mishap::RestartAfterTap})
                 cases.push_back({script, number, command, mishap});
         }
     }
