@@ -2,17 +2,9 @@
 
 #include "src/common/JsonManager.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/Languages.h"
 
 namespace {
-
-struct Language {
-    const char* code;
-    const char* name;  // on its button
-
-    friend std::ostream& operator<<(std::ostream& out, const Language& language) {
-        return out << language.code;
-    }
-};
 
 // The road that every player begins on, in one of the languages.
 struct RoadToTown : testing::TestWithParam<Language>, ClientHarness {
@@ -61,7 +53,4 @@ TEST_P(RoadToTown, ofANewcomer) {
     look("9-town");
 }
 
-INSTANTIATE_TEST_SUITE_P(InEveryLanguage, RoadToTown,
-                         testing::Values(Language{"cn", "简体中文"}, Language{"tw", "繁体中文"},
-                                         Language{"en", "English"}),
-                         [](const auto& language) { return std::string(language.param.code); });
+INSTANTIATE_TEST_SUITE_P(InEveryLanguage, RoadToTown, everyLanguage(), testing::PrintToStringParamName());

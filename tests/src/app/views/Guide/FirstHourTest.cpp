@@ -7,6 +7,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/GuideRegister.h"
+#include "tests/client/Languages.h"
 #include "tests/game/PictureSheet.h"
 #include "tests/game/Sight.h"
 
@@ -14,15 +15,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-
-struct Language {
-    const char* code;
-    const char* name;  // on its button
-
-    friend std::ostream& operator<<(std::ostream& out, const Language& language) {
-        return out << language.code;
-    }
-};
 
 // From the first start of the client to the end of the last script. Every step is laid out in
 // build/PRESET/screenshots/guide-LANGUAGE-N.png.
@@ -32,12 +24,12 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
         waitForScene("LoginScene");
         tap("语言  language");
         tap(GetParam().name);
-        press(19657);
+        press(Text::play);
         typeInto("newcomer");
-        press(19651);
+        press(Text::registerAccount);
         press("signIn");
-        waitFor(19562);
-        press(19657);
+        waitFor(Text::signedIn);
+        press(Text::play);
         skipToResult();
         press("random");
         press("create");
@@ -155,7 +147,4 @@ TEST_P(FirstHour, leadsThroughEveryScript) {
     EXPECT_THAT(flawsInLog(logged), IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(InEveryLanguage, FirstHour,
-                         testing::Values(Language{"cn", "简体中文"}, Language{"tw", "繁体中文"},
-                                         Language{"en", "English"}),
-                         [](const auto& language) { return std::string(language.param.code); });
+INSTANTIATE_TEST_SUITE_P(InEveryLanguage, FirstHour, everyLanguage(), testing::PrintToStringParamName());
