@@ -5,7 +5,7 @@
 
 namespace {
 
-// A row by number, by text, by type id and by name. None of them may allocate.
+// A row by number, by text, by type id and by name, then formulas. None of them may allocate.
 void lookUps(benchmark::State& state) {
     earlier::OlderGame game;
     const Value idAsText = "42005";
@@ -15,6 +15,10 @@ void lookUps(benchmark::State& state) {
         benchmark::DoNotOptimize(game.db.getBaseVoById("item", idAsText));
         benchmark::DoNotOptimize(game.db.getBaseDataByID(20002));
         benchmark::DoNotOptimize(game.db.getCtrlCfgBtName("expedition_free_reset_num"));
+        benchmark::DoNotOptimize(game.db.getBioExpMoneyForLv(20, 3));
+        benchmark::DoNotOptimize(game.db.getCostCountByType(1));
+        benchmark::DoNotOptimize(game.db.getMaxAdvance(10002));
+        benchmark::DoNotOptimize(game.db.getHolyExpItem());
     }
     const std::size_t made = allocations - before;
     state.counters["allocations"] = static_cast<double>(made);

@@ -108,11 +108,11 @@ public:
     int getMaxMp() const { return toInt(control("role_mp_max")); }
     int getMaxHp() const { return toInt(control("role_hp_max")); }
     // What exists only to be fed, the richest first.
-    std::vector<ExpGiver> getExpPets() const { return expGivers("pet"); }
-    std::vector<ExpGiver> getExpHolys() const { return expGivers("holy"); }
+    std::vector<ExpGiver> getExpPets() const { return expGivers("pet_exp_pet_id", "pet_exp_pet_value"); }
+    std::vector<ExpGiver> getExpHolys() const { return expGivers("holy_exp_pet_id", "holy_exp_pet_value"); }
     bool isExpPet(TypeId pet) const;
-    ExpItem getPetExpItem() const { return expItem("pet", {0, 0}); }
-    ExpItem getHolyExpItem() const { return expItem("holy", {}); }
+    ExpItem getPetExpItem() const { return expItem("pet_exp_item_id", "pet_exp_item_value", {0, 0}); }
+    ExpItem getHolyExpItem() const { return expItem("holy_exp_item_id", "holy_exp_item_value", {}); }
 
     // --- Chosen rows and the shop's lists (ClientDBLists.cpp)
 
@@ -209,9 +209,10 @@ private:
     void load(std::string_view field);
     Value findRow(std::string_view tableName, std::int64_t id, const std::source_location& caller) const;
     std::int64_t sumOfLevels(std::string_view field, std::string_view column, int level) const;
-    ExpAndGold stagePay(const std::string& kind, int playerLevel, int fifths) const;
-    std::vector<ExpGiver> expGivers(const std::string& kind) const;
-    ExpItem expItem(const std::string& kind, ExpItem item) const;
+    ExpAndGold stagePay(std::string_view expColumn, std::string_view goldColumn, int playerLevel,
+                        int fifths) const;
+    std::vector<ExpGiver> expGivers(std::string_view idsName, std::string_view valuesName) const;
+    ExpItem expItem(std::string_view idName, std::string_view valueName, ExpItem item) const;
     void applyExtReward(const Value& entry);
 
     std::map<std::string_view, JsonConfig> tables_;

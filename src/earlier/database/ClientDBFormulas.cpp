@@ -60,21 +60,21 @@ double ClientDB::getTrainCoefficient(int petLevel) const {
 }
 
 ClientDB::ExpAndGold ClientDB::getExpMoneyForLv(int playerLevel) const {
-    return stagePay("map", playerLevel, wholePay);
+    return stagePay("mapRewardExp", "mapRewardGold", playerLevel, wholePay);
 }
 
 ClientDB::ExpAndGold ClientDB::getEliteExpMoneyForLv(int playerLevel, int count) const {
-    return stagePay("mapElite", playerLevel, count);
+    return stagePay("mapEliteRewardExp", "mapEliteRewardGold", playerLevel, count);
 }
 
 ClientDB::ExpAndGold ClientDB::getBioExpMoneyForLv(int playerLevel, int count) const {
-    return stagePay("biography", playerLevel, count);
+    return stagePay("biographyRewardExp", "biographyRewardGold", playerLevel, count);
 }
 
-ClientDB::ExpAndGold ClientDB::stagePay(const std::string& kind, int playerLevel, int fifths) const {
+ClientDB::ExpAndGold ClientDB::stagePay(std::string_view expColumn, std::string_view goldColumn,
+                                        int playerLevel, int fifths) const {
     const Value row = table("exp").find(std::min(playerLevel, g_selfModel->getMaxRoleLevel()));
-    return {row[kind + "RewardExp"].integer() * fifths / wholePay,
-            row[kind + "RewardGold"].integer() * fifths / wholePay};
+    return {row[expColumn].integer() * fifths / wholePay, row[goldColumn].integer() * fifths / wholePay};
 }
 
 std::optional<int> ClientDB::getPurifyStoneExp(TypeId item) {
@@ -92,7 +92,7 @@ std::int64_t ClientDB::getCostCountByTypeAndTime(int costType, int purchase) con
 }
 
 int ClientDB::getCostCountByType(int costType) const {
-    return highest("count", rowsWhere(table("costCount"), columnIs("costType", costType)));
+    return highest("count", table("costCount"), columnIs("costType", costType));
 }
 
 Value ClientDB::getAdvanceNeed(TypeId pet, int advancement) const {
@@ -100,7 +100,7 @@ Value ClientDB::getAdvanceNeed(TypeId pet, int advancement) const {
 }
 
 int ClientDB::getMaxAdvance(TypeId pet) const {
-    return static_cast<int>(rowsWhere(table("petadvance"), columnIs("petId", pet)).size());
+    return countRows(table("petadvance"), columnIs("petId", pet));
 }
 
 std::array<double, 3> ClientDB::getPetAwakeAttr(TypeId pet, int awakening) const {
@@ -112,9 +112,10 @@ Value ClientDB::getCtrlCfgBtName(std::string_view name) const {
     return firstRow(getControlConfig(), [name](const Value& row) { return row["name"].view() == name; });
 }
 
-std::vector<ClientDB::ExpGiver> ClientDB::expGivers(const std::string& kind) const {
-    const std::vector<std::string> ids = cutText(control(kind + "_exp_pet_id").text(), ';');
-    std::vector<std::string> values = cutText(control(kind + "_exp_pet_value").text(), ';');
+std::vector<ClientDB::ExpGiver> ClientDB::expGivers(std::string_view idsName,
+                                                    std::string_view valuesName) const {
+    const std::vector<std::string> ids = cutText(control(idsName).text(), ';');
+    std::vector<std::string> values = cutText(control(valuesName).text(), ';');
     values.resize(ids.size());
     std::vector<ExpGiver> givers;
     for (std::size_t i = 0; i < ids.size(); ++i)
@@ -127,12 +128,12 @@ bool ClientDB::isExpPet(TypeId pet) const {
     return std::ranges::count(getExpPets(), pet, &ExpGiver::ID) > 0;
 }
 
-ClientDB::ExpItem ClientDB::expItem(const std::string& kind, ExpItem item) const {
+ClientDB::ExpItem ClientDB::expItem(std::string_view idName, std::string_view valueName, ExpItem item) const {
     const Table& controls = getControlConfig();
     for (int id = 1, last = unbrokenRun(controls); id <= last; ++id) {
         const Value row = controls.find(id);
-        if (row["name"].view() == kind + "_exp_item_id") item.id = row["value"].integer();
-        if (row["name"].view() == kind + "_exp_item_value") item.value = row["value"].integer();
+        if (row["name"].view() == idName) item.id = row["value"].integer();
+        if (row["name"].view() == valueName) item.value = row["value"].integer();
     }
     return item;
 }

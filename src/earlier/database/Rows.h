@@ -45,10 +45,18 @@ inline Rows sortedBy(std::string_view column, Rows rows) {
     return rows;
 }
 
-// The greatest number in a column, and at least 0.
-inline int highest(std::string_view column, const Rows& rows) {
+template <class List, class Test>
+int countRows(const List& rows, Test test) {
+    return static_cast<int>(std::count_if(rows.begin(), rows.end(), test));
+}
+
+// The greatest number in a column of the rows that pass the test, and at least 0.
+template <class Test>
+int highest(std::string_view column, const Table& rows, Test test) {
     int most = 0;
-    for (const Value& row : rows) most = std::max(most, toInt(row[column]));
+    for (const Value& row : rows) {
+        if (test(row)) most = std::max(most, toInt(row[column]));
+    }
     return most;
 }
 

@@ -29,7 +29,7 @@ double MineBaseManager::getMoreRewardRate(int mine, int techLevel) {
 }
 
 int MineBaseManager::getMineBaseMaxLevel() {
-    return highest("techLevel", rowsWhere(g_clientDB->table("minebasetech"), columnIs("grubeId", 1)));
+    return highest("techLevel", g_clientDB->table("minebasetech"), columnIs("grubeId", 1));
 }
 
 Rows MineBaseManager::getRankRewardList() {
@@ -68,16 +68,16 @@ std::vector<PetPtr> MineBaseManager::getAvaliablePets() const {
 int MineBaseManager::getMaxAvaliabelPetNum() const {
     const double score = base()["allScore"].number();
     auto reached = [score](const Value& level) { return level["exp"].number() <= score; };
-    return highest("maxPet", rowsWhere(g_clientDB->table("minebaselevel"), reached));
+    return highest("maxPet", g_clientDB->table("minebaselevel"), reached);
 }
 
 int MineBaseManager::getOpenMineNum() const {
     auto open = [](const Value& mine) { return mine["state"].number() > 0; };
-    return static_cast<int>(rowsWhere(base()["MineDB"], open).size());
+    return countRows(base()["MineDB"], open);
 }
 
 int MineBaseManager::countPets(int state) const {
-    return static_cast<int>(rowsWhere(base()["petArray"], columnIs("state", state)).size());
+    return countRows(base()["petArray"], columnIs("state", state));
 }
 
 }  // namespace earlier

@@ -9,13 +9,13 @@
 #include "src/earlier/outside/SelfModel.h"
 #include "src/earlier/outside/TipManager.h"
 #include "src/earlier/services/PictureName.h"
+#include "src/earlier/start/LauncherConfig.h"
 #include "src/earlier/start/Text.h"
 
 namespace earlier {
 
 namespace {
 
-constexpr char gameFont[] = "common/font/FZCYF.ttf";
 constexpr Color white{255, 255, 255};
 constexpr Size iconSize{152, 152};
 

@@ -4,12 +4,11 @@
 #include "engine/scene/ColorLayer.h"
 #include "src/earlier/platform/GlobalOrder.h"
 #include "src/earlier/services/PictureName.h"
+#include "src/earlier/start/LauncherConfig.h"
 
 namespace earlier {
 
 namespace {
-
-constexpr char gameFont[] = "common/font/FZCYF.ttf";
 
 void collectCorners(const Node& node, const Transform& toWorld, std::vector<Vec2>& corners) {
     const auto [width, height] = node.size();

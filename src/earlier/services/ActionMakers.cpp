@@ -4,8 +4,6 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/scene/Node.h"
-
 namespace earlier {
 
 namespace {
@@ -93,10 +91,13 @@ ActionPtr resizeTo(float seconds, Size to) {
 }
 
 // Starts an action on another node, if that is still there.
-ActionPtr runOn(NodeRef<Node> other, const ActionSource& source) {
-    return call([other, source] {
-        if (other) other->run(source());
-    });
+ActionPtr runOn(Arguments arguments) {
+    // Made once for trial, so that its faults show now and not in the middle of a frame.
+    action(arguments, 1);
+    return call(
+        [other = argument<NodeRef<Node>>(arguments, 0), source = argument<ActionSource>(arguments, 1)] {
+            if (other) other->run(source());
+        });
 }
 
 constexpr std::pair<std::string_view, ActionMaker> makers[] = {
@@ -118,7 +119,7 @@ constexpr std::pair<std::string_view, ActionMaker> makers[] = {
     {"removeSelf", [](Arguments) { return removeSelf(); }},
     {"call", [](Arguments a) { return call(argument<std::function<void()>>(a, 0)); }},
     {"animate", [](Arguments a) { return action(a, 0); }},
-    {"runOn", [](Arguments a) { return runOn(argument<Node*>(a, 0), argument<ActionSource>(a, 1)); }},
+    {"runOn", runOn},
     {"sequence", [](Arguments a) { return sequence(actions(a)); }},
     {"spawn", [](Arguments a) { return spawn(actions(a)); }},
     {"repeat", [](Arguments a) { return repeat(whole(a, 1), action(a, 0)); }},

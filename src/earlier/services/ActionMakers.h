@@ -8,6 +8,7 @@
 
 #include "engine/data/Value.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/Node.h"
 
 namespace earlier {
 
@@ -28,8 +29,8 @@ using Bezier = std::array<Vec2, 3>;
 struct ActionArgument {
     using List = std::vector<ActionArgument>;
 
-    std::variant<Value, Vec2, Vec3, Size, Rect, Color, Bezier, Node*, std::function<void()>, ActionSource,
-                 List>
+    std::variant<Value, Vec2, Vec3, Size, Rect, Color, Bezier, NodeRef<Node>, std::function<void()>,
+                 ActionSource, List>
         held;
 };
 

@@ -132,6 +132,8 @@ void Http::openAlert(std::optional<int> code) {
         buttons = {"确定"};
     }
     if (code) message += " Code:" + std::to_string(*code);
+    // A twin of the failed request may have come through and lifted the hold under an open alert.
+    if (alert_) alert_->hide();
     alert_ = g_tipManager->showNetworkErrorTips(makeA3Handler(this, &Http::answerAlert), message, buttons);
 }
 

@@ -39,6 +39,8 @@ constexpr char PAY_URL[] = "earlier.pay_url";
 constexpr float BATTLE_FIELD_SY = 160;
 constexpr float BATTLE_FIELD_DUALGRIDSIZE = 64;
 
+constexpr char gameFont[] = "common/font/FZCYF.ttf";
+
 // The ending of armature files.
 constexpr char ANIMATION_TYPE[] = ".csb";
 

@@ -164,6 +164,22 @@ TEST_F(OlderHttp, OnlyItsOwnRequestLowersTheMask) {
     EXPECT_FALSE(masked());
 }
 
+TEST_F(OlderHttp, ANewAlertTakesThePlaceOfOneLeftOpen) {
+    Http::Request twin{"http://" + peer.place() + "/",
+                       [this](const Value& reply) { replies.push_back(reply); }};
+    client._callUrl(twin);
+    client._showMask();
+    client.showNetAlert(twin);
+    EXPECT_TRUE(masked());
+    await(2);
+    EXPECT_FALSE(masked());
+    answer("", "503 Busy");
+    send();
+    await(3);
+    EXPECT_FALSE(tips.alerts.at(0)->shown);
+    EXPECT_TRUE(tips.alerts.at(1)->shown);
+}
+
 TEST_F(OlderHttp, ServerAddresses) {
     client.setSvrInfo(
         "",

@@ -26,6 +26,7 @@ struct Templates : OnScreen {
             "repeat": {"params": [{"name": "step", "type": "template"}, {"name": "times", "type": "int"}]},
             "repeatForever": {"params": [{"name": "step", "type": "action"}]},
             "spawn": {"params": [{"name": "steps", "type": "array", "childType": "rect"}]},
+            "runOn": {"params": [{"name": "on", "type": "node"}, {"name": "step", "type": "template"}]},
             "system": {"params": []}})");
         templates.loadDefines("defines.json");
     }
@@ -60,6 +61,27 @@ TEST_F(Templates, MakeActionsThatRun) {
     EXPECT_EQ(node->color(), (Color{255, 0, 0}));
     EXPECT_FALSE(node->visible());
     EXPECT_EQ(done, 1);
+}
+
+TEST_F(Templates, ActionsForAnotherNodeAreCheckedAtOnceAndOutliveIt) {
+    ASSERT_EQ(load(R"({"hide": {"type": "hide"}, "bad": {"type": "Move", "time": 1},
+        "badOn": {"type": "runOn", "on": "#other", "step": "@bad"},
+        "hideOn": {"type": "runOn", "on": "#other", "step": "@hide"},
+        "relay": {"type": "runOn", "on": "#first", "step": "@hideOn"}})"),
+              std::nullopt);
+    Node* other = scene->add<Node>();
+    const ActionTemplate::NamedValues nodes{{"first", {NodeRef<Node>(scene)}},
+                                            {"other", {NodeRef<Node>(other)}}};
+    EXPECT_EQ(templates.create("badOn", nodes).message, "wrong 2th param");
+    scene->run(templates.create("relay", nodes).action);
+    step(5);
+    EXPECT_FALSE(other->visible());
+
+    ActionPtr late = templates.create("relay", nodes).action;
+    other->remove();
+    step();
+    scene->run(std::move(late));
+    step(5);
 }
 
 TEST_F(Templates, FaultsComeBackAsMessages) {
