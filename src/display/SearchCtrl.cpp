@@ -14,9 +14,22 @@ using SearchCtrl::firstEliteId;
 // The tabs of the campaign's screen.
 enum { normalTab, eliteTab, activityTab };
 
+// The way may have begun on the very screen that it leads to, with another stage or tab. No second
+// view of a class opens, so the first has to go, with all that lies over it.
+template <class V>
+void makeRoomFor() {
+    while (display.isOpen<V>()) display.closeView();
+}
+
+template <class V>
+void pushWith(const ViewData& data) {
+    makeRoomFor<V>();
+    display.pushView<V>(data);
+}
+
 template <class V>
 void push() {
-    display.pushView<V>();
+    pushWith<V>({});
 }
 
 template <const char* key>
@@ -26,6 +39,7 @@ void start() {
 
 template <int tab>
 void startCampaign() {
+    makeRoomFor<FBView>();
     ViewsManager::startModule(
         Record{{"moudle", ClintEnum::moudleFight}, {"moudleData", Record{{"tab", tab}}}});
 }
@@ -44,7 +58,7 @@ constexpr std::pair<std::string_view, void (*)()> inlets[] = {
     {"warfare", start<ClintEnum::moudleWarFare>},
     {"activityPve",
      [] {
-         display.pushView<FBView>({{"tab", int{activityTab}}});
+         pushWith<FBView>({{"tab", int{activityTab}}});
      }},
     {"lineUp", push<FormationView>},
     {"pointsShop", start<ClintEnum::moudleActivePointShop>},
@@ -78,7 +92,7 @@ void SearchCtrl::runFormById(std::int64_t source, std::int64_t itemId, std::int6
     if (!isOpen(source, true)) return;
     display.closeView();
     if (source >= firstStageId)
-        return display.pushView<FBChooseNode>({{"fbid", source}, {"itemId", itemId}, {"needNum", needNum}});
+        return pushWith<FBChooseNode>({{"fbid", source}, {"itemId", itemId}, {"needNum", needNum}});
     std::string inlet = tableRow("source", source)["inlet"].text();
     for (auto [key, open] : inlets) {
         if (key == inlet) open();

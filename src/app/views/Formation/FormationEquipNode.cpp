@@ -22,7 +22,7 @@ void openSlot(int slot) {
     if (wornIn(slot))
         display.pushView<EquipView>(slot - 1);
     else if (equipModeData.getEquipListByType(slot, EquipModeData::unwornPieces).empty())
-        display.pushView<SearchItemNode>({{"id", plainPiece}});
+        display.pushView<SearchEquipNode>({{"id", plainPiece}});
     else
         display.pushView<EquipExchangeNode>({{"equiptype", slot}});
 }

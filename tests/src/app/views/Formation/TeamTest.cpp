@@ -119,7 +119,8 @@ TEST_F(TeamTest, anEmptySlotWithoutAPieceLeadsToWhereOneIsFound) {
     enterAsNewcomer();
     press("btn_mainZhenrong");
     press("slot2");
-    EXPECT_TRUE(display.isOpen<SearchItemNode>());
+    EXPECT_TRUE(display.isOpen<SearchEquipNode>());
+    EXPECT_TRUE(shows(Text::go));
 }
 
 TEST_F(TeamTest, aSlotLeadsToThePieceOfTheChosenPosition) {

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "server/Player.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -31,10 +33,9 @@ struct Search : VeteranTest {
     std::int64_t item = 0;
 };
 
-// A screen that the client is built without cannot be asked for.
 template <class V>
 bool arrivesAt() {
-    return !viewFactory<V>.make || display.isOpen<V>();
+    return display.isOpen<V>();
 }
 
 }  // namespace
@@ -102,13 +103,36 @@ TEST_F(Search, everySourceLeadsToItsScreen) {
         {"elitePve", arrivesAt<FBView>},
         {"timeSpace", arrivesAt<WorldBossCorssView>},
         {"lineUp", arrivesAt<FormationView>},
+        {"town", [] { return display.viewCount() == 0; }},
     };
+    std::set<std::string> taken;
     for (const Value& source : JsonManager::getJson("source")) {
         open(item);
         SearchCtrl::runFormById(source["id"].integer());
         awaitReplies();
         EXPECT_FALSE(display.isOpen<SearchItemNode>());
-        if (source["inlet"].view() == "town") continue;  // it opens nothing
-        EXPECT_TRUE(arrivals.at(source["inlet"].text())()) << source["inlet"].text();
+        const std::string inlet = source["inlet"].text();
+        EXPECT_TRUE(arrivals.at(inlet)()) << inlet;
+        taken.insert(inlet);
     }
+    EXPECT_EQ(taken.size(), arrivals.size());
+}
+
+TEST_F(Search, aRoadArrivesThoughItBeganOnAScreenOfTheSameKind) {
+    auto goTo = [&](std::int64_t source) {
+        display.pushView<SearchItemNode>({{"id", item}});
+        SearchCtrl::runFormById(source);
+        step();
+    };
+    goTo(20000101);
+    EXPECT_TRUE(shows("1-1"));
+    goTo(20000102);
+    EXPECT_TRUE(shows("1-2"));
+
+    constexpr int normalStages = 15, eliteStages = 16;
+    goTo(normalStages);
+    const NodeRef<View> normalMap = display.topView();
+    goTo(eliteStages);
+    EXPECT_FALSE(normalMap);
+    EXPECT_TRUE(display.isOpen<FBView>());
 }
