@@ -9,6 +9,8 @@ namespace {
 
 constexpr std::size_t iconsPerLine = 5;
 constexpr float middle = 240;
+// Wide enough for two names of a readable size side by side.
+constexpr float iconPitch = 97;
 
 Icon* addHero(Node* parent, const Value& row) {
     auto* icon = parent->add<CardIcon>();
@@ -25,6 +27,15 @@ Icon* addEquipment(Node* parent, const Value& row) {
 
 Icon* addItem(Node* parent, const Value& row) {
     return parent->add<ItemIcon>(row["toId"]);
+}
+
+// Not the icon's own caption, which would shrink with it.
+void addName(Node* group, const Value& thing, Vec2 icon) {
+    constexpr float width = iconPitch - 5;
+    auto* name = group->add<BoxLabel>(19.0f, Rect{icon.x - width / 2, icon.y - 94, width, 50}, Align::Center,
+                                      VerticalAlign::Top);
+    name->setColor(LuaUtil::getColorByBasic(1));
+    name->show(thing[LuaUtil::languageColumn("name_")].text());
 }
 
 }  // namespace
@@ -58,12 +69,12 @@ float BookPage::fillGroup(Node* group, const Layout& layout, int tab, const Arra
     float lower = -layout.linePitch;
     for (const std::vector<Value>& line : inRows(rows, iconsPerLine)) {
         lower += layout.linePitch;
-        float x = middle - 3 * 90;
+        float x = middle - 3 * iconPitch;
         for (const Value& row : line) {
             Icon* icon = layout.addIcon(group, row);
-            icon->setPosition(x += 90, -114 - lower);
+            icon->setPosition(x += iconPitch, -114 - lower);
             icon->setScale(0.8f);
-            icon->setIconName(1);
+            addName(group, tableRow(layout.table, row["toId"]), icon->position());
         }
     }
     return layout.groupHeight + lower;
@@ -71,6 +82,7 @@ float BookPage::fillGroup(Node* group, const Layout& layout, int tab, const Arra
 
 BookCardNode::BookCardNode()
     : BookPage({"card",
+                "card",
                 addHero,
                 {{15, Text::aptitude15Heroes},
                  {16, Text::aptitude16Heroes},
@@ -81,10 +93,11 @@ BookCardNode::BookCardNode()
                 true}) {}
 
 BookExclusiveNode::BookExclusiveNode()
-    : BookPage({"exclusive", addEquipment, {{1, Text::keepsake}, {2, Text::relic}}, 160, 236}) {}
+    : BookPage({"exclusive", "equip", addEquipment, {{1, Text::keepsake}, {2, Text::relic}}, 160, 236}) {}
 
 BookSkillNode::BookSkillNode()
     : BookPage({"skill",
+                "item",
                 addItem,
                 {{1, Text::strikeManuals},
                  {2, Text::guardManuals},
@@ -95,6 +108,7 @@ BookSkillNode::BookSkillNode()
 
 BookEquipNode::BookEquipNode()
     : BookPage({"equip",
+                "equip",
                 addEquipment,
                 {{1, Text::basicGear}, {2, Text::advancedGear}, {3, Text::masterGear}},
                 170,

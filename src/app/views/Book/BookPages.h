@@ -13,6 +13,7 @@ class BookPage : public ScrollView {
 protected:
     struct Layout {
         std::string_view bookType;
+        std::string_view table;  // of the things that the page shows
         Icon* (*addIcon)(Node* parent, const Value& row);
         std::map<int, int> tabStrList;  // the title of each group
         float linePitch;

@@ -18,8 +18,11 @@ constexpr Vec2 iconPlace{320, 805};
 }  // namespace
 
 EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
-    : EquipTab(std::move(piece),
-               {.titleY = 675, .linePitch = 35, .joint = ":", .skills = {62, 365, 510, 140}}) {
+    : EquipTab(std::move(piece), {.titleY = 675,
+                                  .linePitch = 35,
+                                  .joint = ":",
+                                  .skills = {62, 365, 510, 140},
+                                  .nextColor = {0, 246, 0}}) {
     addChangeButton({535, iconPlace.y});
     addPageArrows(this, iconPlace, 110, [this](int way) { onArrow(way); });
     cost_ = addPrices(

@@ -37,7 +37,7 @@ EquipTab::EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout)
             {.joint = layout.joint, .pitch = layout.linePitch, .width = columnWidth - 16, .color = color});
     };
     current_ = addColumn(this, Text::currentValues, leftX, COLOR_WHITE);
-    next_ = addColumn(nextSide_, Text::nextValues, rightX, COLOR_GREEN);
+    next_ = addColumn(nextSide_, Text::nextValues, rightX, layout.nextColor);
     addSprite(nextSide_, "public_arrow1", {(leftX + rightX) / 2, (top + bottom) / 2});
 
     skillPlate_ = addSprite9(this, plate, {rightX - leftX + columnWidth, skills.height + 18},

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/Node.h"
+#include "src/enum/LabelColor.h"
 
 class AttributeList;
 class DOEquipObject;
@@ -30,6 +31,7 @@ protected:
         float linePitch;
         const char* joint;  // between a value's name and its number
         Rect skills;
+        Color nextColor = COLOR_GREEN;
     };
 
     EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout);

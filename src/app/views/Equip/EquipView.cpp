@@ -25,8 +25,9 @@ std::int64_t pieceOf(const ViewData& data) {
     return place < worn.size() ? worn[place] : 0;
 }
 
+// In the corner of the red dot, which a locked tab never has.
 void lock(TabCtrl* tabs, int tab) {
-    Node* badge = addPlaced(tabs->tabAry()[tab].panel, std::make_unique<Node>(), {8, 48}, 0.55f);
+    Node* badge = addPlaced(tabs->tabAry()[tab].panel, std::make_unique<Node>(), {88, 48}, 0.55f);
     LuaUtil::addLockSp(badge, {});
 }
 

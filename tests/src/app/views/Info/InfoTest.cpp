@@ -124,7 +124,7 @@ TEST_F(Info, equipmentIsReckonedByWhereItComesFrom) {
     }
     open<EquipInfoNode>({{"configId", 1}});
     EXPECT_TRUE(shows("HP: 10"));
-    EXPECT_TRUE(shows("HP: +3% (Lv.5 unlocks)"));
+    EXPECT_TRUE(shows("HP: +3% (Lv.5 to unlock)"));
 }
 
 TEST_F(Info, onlyTheHerosShowcaseClosesDuringTheReveal) {
