@@ -137,6 +137,7 @@ void HeadCard::showGuide() {
 }
 
 void HeadCard::removeGuide() {
+    if (marks_ == Marks::Wanted) marks_ = Marks::Made;
     discard(ring_);
     discard(hand_);
 }

@@ -169,6 +169,12 @@ void GuideManager::registerTarget(const std::string& name, Node* node) {
     if (kindOf(pending()) == RewardDialogue && !dialogueLayer_) showDialogWithReward();
 }
 
+void GuideManager::unregister(const std::string& name, const Node* leaving) {
+    const auto found = state_.targets.find(name);
+    if (found == state_.targets.end()) return;
+    if (!leaving || found->second.get() == leaving) state_.targets.erase(found);
+}
+
 void GuideManager::nextStep(int step) {
     if (state_.paused) return resume();
     state_.next = step >= 1 ? step : state_.current + 1;

@@ -45,7 +45,8 @@ public:
 
     // Starts the step that waits for this name. For the step in progress it only moves the finger.
     void registerTarget(const std::string& name, Node* node);
-    void unregister(const std::string& name) { state_.targets.erase(name); }
+    // A node that leaves names itself, so that a successor which has taken the name keeps it.
+    void unregister(const std::string& name, const Node* leaving = nullptr);
 
     void start(int step = 1) { nextStep(step); }
     // Ends the current step and starts that one; 0 is the one after it. After pause() it resumes.

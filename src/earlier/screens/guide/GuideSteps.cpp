@@ -213,8 +213,8 @@ void GuideManager::showDialogWithReward() {
         }
         const bool last = line_ + 1 == linesOf(row);
         showLine(row, line_ + 1, last);
-        // Time for the player to see the reward.
-        if (last) addSwallowLayer(layer->parent(), guideOrder + 1)->run(sequence(wait(2), removeSelf()));
+        // Time for the player to see the reward. Within the dialogue, so that it cannot outlast it.
+        if (last) addSwallowLayer(layer, guideOrder + 1)->run(sequence(wait(2), removeSelf()));
     });
 }
 

@@ -15,6 +15,7 @@ void AllySlot::setIconInfo(int slot, int playerLevel) {
     picture_ = getUI<Sprite>("img");
     lock_ = getUI("imgLock");
     frame_ = getUI<Sprite>("iconBox");
+    if (emptyFrame_.empty()) emptyFrame_ = frame_->shownPicture();
     petName_ = lazy::outlinedLabel(node, "tName");
     opening_ = getUI<Label>("lv");
     listenToTouches(
@@ -59,6 +60,7 @@ void AllySlot::showPet() {
 
 void AllySlot::showSelectPet() {
     setPicture(*picture_, "ui/public/public_540.png");
+    if (!emptyFrame_.empty()) setPicture(*frame_, emptyFrame_);
     picture_->setScale(0.5f);
     lazy::fadeEver(picture_, 1.5f);
 }

@@ -34,6 +34,7 @@ private:
     Sprite* picture_ = nullptr;
     Node* lock_ = nullptr;
     Sprite* frame_ = nullptr;
+    std::string emptyFrame_;  // the layout's picture of it
     Label* petName_ = nullptr;
     Label* opening_ = nullptr;
 };

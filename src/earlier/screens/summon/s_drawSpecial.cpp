@@ -56,7 +56,7 @@ void s_drawSpecial::onEnter() {
 
 void s_drawSpecial::onExit() {
     entrance_.release();
-    g_guideManager->unregister(guideKey);
+    g_guideManager->unregister(guideKey, this);
     std::exchange(resumeNormal_, {})();
     std::exchange(resumeTen_, {})();
 }

@@ -109,7 +109,8 @@ void s_newPetShow::init() {
     lazy::fadeEver(layoutPart(prompt_, "bg"));
     shift(prompt_, {0, -ADPAT_SUB_HEIGHT / 2});
     onTapAnywhere([this] {
-        if (closable_) hide();
+        // Not only hidden: the shop keeps quiet for as long as this lies on the tips layer.
+        if (closable_) remove();
     });
 }
 
@@ -119,7 +120,7 @@ void s_newPetShow::onEnter() {
 
 void s_newPetShow::onExit() {
     summoning_.release();
-    g_guideManager->unregister(guideKey);
+    g_guideManager->unregister(guideKey, close_);
 }
 
 void s_newPetShow::setData(const Drop& drop, int showType) {

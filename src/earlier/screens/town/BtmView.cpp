@@ -19,6 +19,9 @@ constexpr Size stripSize{500, 71};
 constexpr float tickerSpeed = 100;
 constexpr int broadcastType = 10;
 
+// The one that the chat manager has. A bar may still be sliding out when the next has come.
+NodeRef<Node> chatButtonInUse;
+
 }  // namespace
 
 BtmView::BtmView() {
@@ -47,7 +50,7 @@ void BtmView::addFeature(Node* layout, int system) {
 void BtmView::onEnter() {
     for (const Feature& feature : features_)
         g_guideManager->registerTarget(feature.guideName, feature.button);
-    if (chatButton_) g_chatManager->setChatButton(chatButton_);
+    if (chatButton_) g_chatManager->setChatButton(chatButtonInUse = chatButton_);
     handlers_ = {g_gameContext->addEvt(CHAT_MSG::WHISPER, this, &BtmView::onChatWhisperClicked),
                  g_gameContext->addEvt(CHAT_MSG::MESSAGE, this, &BtmView::onMessage),
                  g_gameContext->addEvt(
@@ -55,8 +58,8 @@ void BtmView::onEnter() {
 }
 
 void BtmView::onExit() {
-    for (const Feature& feature : features_) g_guideManager->unregister(feature.guideName);
-    if (chatButton_) g_chatManager->setChatButton(nullptr);
+    for (const Feature& feature : features_) g_guideManager->unregister(feature.guideName, feature.button);
+    if (chatButton_ && chatButton_ == chatButtonInUse.get()) g_chatManager->setChatButton(nullptr);
     for (const std::string& handle : std::exchange(handlers_, {})) g_gameContext->removeEvt(handle);
 }
 

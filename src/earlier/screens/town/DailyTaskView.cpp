@@ -69,7 +69,8 @@ void DailyTaskView::addTabs() {
     for (const char* caption : {"日常", "成就"}) {
         PushButton* tab = tabs_->addButton(caption);
         lazy::lineq(tab->getButtonLabel())->setShadow(black, {2, -2});
-        redPoints_[tabs_->getButtonsCount() - 1] = lazy::addRedPoint(tab, {55, 50}, 10);
+        const Vec2 corner{tab->size().width - 10, 50};
+        redPoints_[tabs_->getButtonsCount() - 1] = lazy::addRedPoint(tab, corner, 10);
     }
     tabs_->onButtonSelectChanged = [this](int tab) { onBtnSelectedChanged(tab); };
     tabs_->select(selViewIndex_);

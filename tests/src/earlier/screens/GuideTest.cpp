@@ -3,6 +3,7 @@
 #include "src/earlier/platform/PushButton.h"
 #include "src/earlier/screens/guide/GuideTalk.h"
 #include "src/earlier/screens/guide/GuideTips.h"
+#include "src/earlier/screens/summon/s_newPetShow.h"
 #include "src/earlier/screens/town/BtmView.h"
 
 namespace earlier {
@@ -180,6 +181,60 @@ TEST_F(Guide, aRewardDialogueClosesOnceItsRewardHasFlownOff) {
     tap(screenCentre);
     EXPECT_TRUE(guide.isFinished());
     EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, theTimeToLookAtARewardEndsWithTheTutorial) {
+    begin(R"([{"ID":1,"dialogType":14,"targetID":45001,"station":[1,2],"dialogContent":"x;y"}])");
+    target("a");
+    tap(screenCentre);
+    guide.uninstall();
+    EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, aBarThatSlidesOutLeavesItsSuccessorsButtonsInPlace) {
+    begin(R"([{"ID":1,"dialogType":6}, {"ID":2,"name":"views.BtmView.btn1","instruction":"Here"}])");
+    target("a");
+    systems.BtmBtnInfo = {100};
+    sdk.openChat = true;
+    town->add<BtmView>()->moveType("out");
+    town->add<BtmView>();
+    wait(0.6);
+    EXPECT_TRUE(chat.button);
+    guide.nextStep();
+    EXPECT_TRUE(findText("Here"));
+}
+
+TEST_F(Guide, theNextSummonKeepsItsCloseButtonWhenTheLastOneLeaves) {
+    begin(R"([{"ID":1,"dialogType":6}, {"ID":2,"name":"scene.s_newPetShow.btnClose"}])");
+    target("a");
+    const auto summon = [this] {
+        auto* screen = scenes.showCCSView<s_newPetShow>(town->tips);
+        screen->setData({10007, 7});
+        return screen;
+    };
+    summon()->setDelegate({.onceAgain = [&] { summon(); }});
+    wait(1.6);
+    tap("Button_left");
+    wait(1.6);
+    guide.nextStep();
+    ASSERT_EQ(guide.getCurrentStep(), 2);
+    tap("Button_right");
+    EXPECT_TRUE(guide.isFinished());
+    wait(0.3);
+    EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Guide, aContentScrollBringsItsPartToTheMiddle) {
+    begin(R"([{"ID":1,"dialogType":5,"targetID":2}])");
+    auto* list = town->add<ListView>(Rect{0, 0, 640, 1000});
+    Node* content = list->addItem(list->newItem(std::make_unique<Node>()))->getContent();
+    list->getItem(1)->setItemSize({640, 2000});
+    Node* part = place(content, std::make_unique<Node>(), {0, -700});
+    part->setName("equipList");
+    list->reload();
+    guide.registerTarget("a", list);
+    EXPECT_FLOAT_EQ(part->worldPosition().y, screenCentre.y);
+    EXPECT_TRUE(guide.isFinished());
 }
 
 TEST_F(Guide, aListRewardCallsBackAfterItsLastIcon) {

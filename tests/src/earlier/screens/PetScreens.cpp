@@ -1,6 +1,7 @@
 // The panels of the pets: their rows in the test of every screen, and what the player does on them.
 #include "OlderScreenTest.h"
 #include "src/earlier/screens/SevenDayActivity.h"
+#include "src/earlier/screens/pets/AllySlot.h"
 #include "src/earlier/screens/pets/BattlePetPanel.h"
 #include "src/earlier/screens/pets/FateCell.h"
 #include "src/earlier/screens/pets/ReinforcePage.h"
@@ -217,6 +218,17 @@ TEST_F(PetPanels, allySlotsAskTheTeamView) {
     tap(page->getUI("pet5"));
     EXPECT_EQ(takeCalls(), (Texts{"showPetInfoTip 9 2", "onBtReplaceAlly 9 1", "sendAllyPetLevel 9",
                                   "showPetInfoTip 5 1"}));
+}
+
+TEST_F(PetPanels, aSlotWhoseAllyHasLeftLosesItsFrame) {
+    ReinforcePage* page = openAllies(*this, town);
+    auto frameOf = [page](const char* slot) {
+        return layoutPart(page->getUI(slot), "iconBox")->shownPicture();
+    };
+    ASSERT_NE(frameOf("i1"), frameOf("i2"));
+    std::static_pointer_cast<FakeObject>(pets.getPetByID(9))->allyPos = 0;
+    page->getUI<AllySlot>("i1")->onUpdateEvt();
+    EXPECT_EQ(frameOf("i1"), frameOf("i2"));
 }
 
 TEST_F(PetPanels, fatesAreCountedAlsoWithoutAPictureAndListedByPet) {

@@ -100,11 +100,12 @@ TEST_F(Summon, aRarePetHasItsSpotlightBeforeTheButtons) {
 }
 
 TEST_F(Summon, aPlainShowClosesAtATapOnceItHasSettled) {
-    s_newPetShow* screen = summonOne(*this, rare, SummonShow::Plain);
+    NodeRef<s_newPetShow> screen = summonOne(*this, rare, SummonShow::Plain);
     tap(nowhere);
     wait(effectSeconds);
-    EXPECT_TRUE(screen->visible() && !find<s_drawSpecial>() && !findText("确定"));
+    EXPECT_TRUE(screen && !find<s_drawSpecial>() && !findText("确定"));
     tap(nowhere);
+    EXPECT_FALSE(screen);
     EXPECT_TRUE(reachesTown());
 }
 
@@ -124,6 +125,18 @@ TEST_F(Summon, tenWaitForEachRareOneAndEndWithTheirList) {
     EXPECT_TRUE(findName("pet_3") && !findName("pet_4") && findName("clickContinueNode"));
     tap(nowhere);
     EXPECT_FALSE(screen);
+}
+
+TEST_F(Summon, aRarePetFliesIntoItsSlot) {
+    s_drawTen* screen = summonTen(*this, {rare});
+    wait(1.2);
+    Node* pet = find<s_drawSpecial>()->getUI("petSprite");
+    const NodeRef<Node> flying = pet;
+    Vec2 last;
+    tap(nowhere);
+    for (int frame = 0; frame < 60 && flying; ++frame, step()) last = pet->worldPosition();
+    const Vec2 slot = screen->getUI("pet_1")->worldPosition();
+    EXPECT_LT(std::hypot(last.x - slot.x, last.y - slot.y), 50) << "a frame before it lands";
 }
 
 TEST_F(Summon, aSpotlightOutlivesItsOpener) {

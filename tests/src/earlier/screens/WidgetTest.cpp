@@ -330,6 +330,15 @@ TEST_F(Widgets, aHeadCardBuiltWithFullEnergyShowsTheMarksOnce) {
     EXPECT_THAT(taps, ElementsAre(3));
 }
 
+TEST_F(Widgets, marksThatAreRemovedBeforeTheyShowNeverDo) {
+    battle.needGuideShow = true;
+    FakeObject& pet = pets.own(1, 10002);
+    pet.energy = 4;
+    town->add<HeadCard>(&pet, 1, false)->removeGuide();
+    step();
+    EXPECT_FALSE(findName("eft_ui_56"));
+}
+
 TEST_F(Widgets, aPetCardReportsSwipesAndShortensNumbers) {
     std::vector<int> heard;
     place(town, std::make_unique<ComHead>(*fakeObject(10002)), screenCentre)->onTouchListener([&](int way) {
