@@ -19,10 +19,10 @@ void wear(Call& call, Equip& piece, std::int64_t position) {
     require(position >= 1 && position <= 6, badRequest);
     require(piece.position == 0, "equipIsPos");
     const std::int64_t hero = player.team[static_cast<std::size_t>(position - 1)];
-    require(hero != 0, badRequest);
     const Value row = rowOf(call, piece);
     const std::int64_t madeFor = row["exclusive"].integer();
-    require(madeFor <= 0 || madeFor == player.hero(hero).card, badRequest);
+    // Gear belongs to the position, so a player whose last hero has left can still put it on.
+    require(madeFor <= 0 || (hero != 0 && madeFor == player.hero(hero).card), badRequest);
 
     for (auto& [uid, other] : player.equips) {
         if (other.position == position && rowOf(call, other)["eType"].sameId(row["eType"]))

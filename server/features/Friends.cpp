@@ -118,7 +118,9 @@ void getRecommend(Call& call) {
 void askForFriend(Call& call) {
     Player* other = call.world.findByName(call.server, call.text("targetID"));
     require(other, "player_login_not_found");
-    require(other != &call.player && !other->state<Circle>().friends.contains(call.player.key()), badRequest);
+    require(other != &call.player, badRequest);
+    // The client hears of a new friend only when it asks for the list.
+    if (other->state<Circle>().friends.contains(call.player.key())) return;
     if (other->resident)
         befriend(call.player, *other);
     else

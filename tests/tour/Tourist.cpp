@@ -4,20 +4,14 @@
 #include <cstdlib>
 
 #include "engine/data/Random.h"
-#include "server/Refusal.h"
 #include "server/World.h"
 #include "src/common/LuaUtil.h"
+#include "tests/client/Unanswered.h"
 
 namespace {
 
 // Long enough for a view to slide in, too short for a tip to go.
 constexpr double breath = 0.6;
-
-// The server has no such command, or cannot read its fields.
-bool isUnanswered(const Traffic::Exchange& exchange) {
-    const std::string code = exchange.reply["code"].text();
-    return code == "common_func_disable" || code == "common_game_proto" || code == server::badRequest;
-}
 
 // Each stop gets other bends, and the same ones in every run. SIXFOLD_BENDS asks for more.
 std::vector<std::string> bendsFor(const Stop& stop) {

@@ -1,0 +1,349 @@
+#include "RandomPlayer.h"
+
+#include <cstdio>
+
+#include "engine/scene/Keyboard.h"
+#include "engine/scene/Stage.h"
+#include "server/Player.h"
+#include "src/common/ChannelGroup.h"
+#include "src/common/EventA3.h"
+#include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
+#include "src/display/Display.h"
+#include "src/enum/ServerEnum.h"
+#include "src/managers/NativeBridge.h"
+#include "tests/client/Unanswered.h"
+#include "tests/game/Flaws.h"
+#include "FeatureHoldings.h"
+
+namespace {
+
+constexpr double sittingSeconds = 240;
+constexpr int sittingsOfANewcomer = 6;
+// Enough to find the way in most of the time; after that it is shown the way.
+constexpr int movesAtTheLogin = 40;
+constexpr int movesToLeaveAScreen = 600;
+// Without any screen: the server's clock and the chat's heartbeat.
+constexpr std::size_t timersOfTheModels = 2;
+// The event bus keeps an ended listener until its event comes again, so some 150 are usual.
+constexpr std::size_t mostListeners = 300;
+
+constexpr const char* languages[] = {"en", "en", "cn", "tw"};
+constexpr const char* channels[] = {"my", "my", "my", "qnsdk", "wzKYSDK"};
+constexpr const char* features[] = {ClintEnum::moudleFight, ClintEnum::moudlecChallengeTown, ClintEnum::moudleArena, ClintEnum::moudleArenaCross, ClintEnum::moudleWorldBoss, ClintEnum::moudleWorldBossCross, ClintEnum::moudleWarFare, ClintEnum::moudleStarWar, ClintEnum::family, ClintEnum::moudleResolveView, ClintEnum::moudleActiveWheel, ClintEnum::moudleActiveBingo};
+constexpr const char* mishaps[] = {"refuse * itemNotEnough", "refuse * noSuchCode", "status * 500", "cut *",
+                                   "nonsense *",             "drop *",              "closeChat"};
+
+const std::string words[] = {"veteran",
+                             "Lamplighters",
+                             "hello",
+                             "Ann",
+                             "7",
+                             "-1",
+                             "99999999999999999999",
+                             " ",
+                             "守灯人",
+                             "%s%d%n 100%",
+                             "a&b=c+d#",
+                             "\"}],\\",
+                             "<b>[/color]\n\t",
+                             "\xF0\x9F\x94\xA5\xFF\xC3",
+                             std::string(300, 'W')};
+
+bool atTheLogin() {
+    return runningScene()->name() == "LoginScene";
+}
+
+}  // namespace
+
+RandomPlayer::RandomPlayer(Role role, Server kind, unsigned seed) : role_(role), kind_(kind), dice_(seed) {
+    launch({.tutorial = role == Role::Newcomer});
+    server.tell("seed " + std::to_string(seed));
+}
+
+void RandomPlayer::play(double minutes) {
+    const double end = seconds_ + minutes * 60;
+    while (seconds_ < end) {
+        const double sittingEnds = std::min(end, seconds_ + sittingSeconds);
+        try {
+            sitDown();
+            lookAround();
+            while (seconds_ < sittingEnds && !(atTheLogin() && movesThere_ > movesAtTheLogin)) {
+                move();
+                expectHeadway();
+            }
+        } catch (const Lost& lost) {
+            ADD_FAILURE() << lost.what();
+            screenshot("random-lost-" + std::to_string(moves_));
+        }
+        getUp();
+    }
+}
+
+void RandomPlayer::sitDown() {
+    account_ = role_ == Role::Veteran ? "veteran" : "newcomer" + std::to_string(sittings_ / sittingsOfANewcomer);
+    if (oneIn(3)) passDays();
+    LuaUtil::language = oneOf(languages);
+    SDK = oneOf(channels);
+    favourite_ = role_ == Role::Veteran && !oneIn(3) ? oneOf(features) : nullptr;
+    tell("sits down as " + account_ + " in " + LuaUtil::language + " with the channel " + SDK);
+
+    signIn(account_);
+    player_ = gameModeData.playerKey();
+    if (sittings_ % sittingsOfANewcomer != 0) onPlayer([this](server::Player& player) { pamper(player); });
+    ++sittings_;
+    sentBefore_ = traffic.all().size();
+    logged.clear();
+    movesThere_ = 0;
+
+    troubleServer();
+    try {
+        signIn(account_);
+    } catch (const Lost&) {
+        if (kind_ == Server::Sound) throw;
+        logOut();
+    }
+}
+
+// Whoever spends at random is soon too poor to do anything, and too slow to see all levels.
+void RandomPlayer::pamper(server::Player& player) {
+    if (oneIn(4)) return;
+    player.diamond += 20000;
+    player.gold += 1000000;
+    player.energy += 200;
+    const Table items = JsonManager::getJson("item");
+    for (int i = 0; i < 40; ++i) {
+        const Value item = items.at(static_cast<std::size_t>(dice_.integer(0, std::ssize(items) - 1)));
+        player.gain(ClintEnum::item, item["id"].integer(), dice_.integer(1, 300));
+    }
+    // On the brink of a level, since the tutorial begins its lessons when one is reached.
+    const auto levels = std::ssize(JsonManager::getJson("level"));
+    player.level = std::min(player.level + dice_.integer(0, role_ == Role::Newcomer ? 12 : 3), levels);
+    player.exp = std::max<std::int64_t>(tableRow("level", player.level)["userExp"].integer() - 1, 0);
+}
+
+void RandomPlayer::troubleServer() {
+    traffic.onSend = [this](const std::string& command) {
+        tell("sends " + command);
+        // Who is bent out of his account at the door sees nothing of the game.
+        if (kind_ == Server::Sound || command == "Login") return;
+        if (kind_ == Server::Bent) {
+            const char* const rarities[] = {" 8", " 30", " 100"};
+            const bool spared = command == "roleInfo" && oneIn(2);
+            server.tell(spared ? "bend off"
+                               : "bend " + std::to_string(dice_.integer(1, 1000000)) + oneOf(rarities));
+        } else if (command != "roleInfo" || atTheLogin()) {
+            if (oneIn(10)) traffic.holdNext("*");
+            if (oneIn(5)) server.tell(oneOf(mishaps));
+        }
+    };
+}
+
+void RandomPlayer::getUp() {
+    tell("gets up");
+    traffic.onSend = {};
+    traffic.release();
+    awaitReplies();
+    server.tell("bend off");
+    if (kind_ == Server::Sound) expectSoundSitting();
+    expectNothingLeft();
+}
+
+void RandomPlayer::expectSoundSitting() {
+    for (const Flaw& flaw : flawsInLog(logged)) ADD_FAILURE() << flaw;
+    for (const Traffic::Exchange& exchange : std::span(traffic.all()).subspan(sentBefore_)) {
+        if (isUnanswered(exchange))
+            ADD_FAILURE() << "The server does not understand " << exchange.command << " " << exchange.json();
+    }
+    // It may have logged out, or found its way into another account.
+    if (gameModeData.playerKey() == player_ && !atTheLogin()) expectSameAfterFreshLogin(featureHoldings);
+}
+
+void RandomPlayer::expectNothingLeft() {
+    display.forgetViews();
+    show<Scene>("empty");
+    // What a model waits for, such as the result of a payment, has an end.
+    pass(10);
+    EXPECT_LE(TimeLiteA3::count(), timersOfTheModels) << "Timers have outlived their screens";
+    EXPECT_LE(dataEvent.count(), mostListeners) << "Listeners pile up";
+}
+
+void RandomPlayer::move() {
+    ++moves_;
+    if (keyboard.target() && !oneIn(4)) {
+        typeSomething();
+    } else if (oneIn(600)) {
+        logOut();
+    } else if (oneIn(60)) {
+        goBack();
+    } else if (favourite_ && runningScene()->name() == "MainTownScene" && oneIn(30)) {
+        goToFavourite();
+    } else if (oneIn(500)) {
+        idle(60);
+        // A sound client learns of the new day only from the replies that it happens to get.
+        if (kind_ != Server::Sound && oneIn(3)) passDays();
+    } else if (controls_.empty() || oneIn(40)) {
+        tell("taps blindly");
+        press(anywhere());
+    } else if (oneIn(25)) {
+        swipe(anywhere());
+    } else if (oneIn(20)) {
+        const Control& first = oneOf(controls_);
+        useTwo(first, oneIn(2) ? first : oneOf(controls_));
+    } else {
+        const std::vector<Control> before = controls_;
+        const Control& control = curiosity_.choose(before, dice_);
+        use(control);
+        lookAround();
+        return curiosity_.learn(control, before, controls_);
+    }
+    lookAround();
+}
+
+void RandomPlayer::use(const Control& control) {
+    if (control.isList) return swipe(control.place);
+    const bool holds = oneIn(25);
+    tell((holds ? "holds " : "presses ") + control.name);
+    if (!holds) return press(control.place);
+    touchDown(control.place);
+    pass(1.5);
+    touchUp(control.place);
+}
+
+// Both before a reply can come: with two fingers at once, or as a double tap.
+void RandomPlayer::useTwo(const Control& first, const Control& second) {
+    tell("presses " + first.name + " and " + second.name);
+    TouchDispatcher& fingers = mainStage.touches;
+    const bool atOnce = &first != &second;
+    fingers.down(0, first.place);
+    if (!atOnce) fingers.up(0, first.place);
+    fingers.down(1, second.place);
+    if (atOnce) fingers.up(0, first.place);
+    fingers.up(1, second.place);
+    step();
+}
+
+void RandomPlayer::swipe(Vec2 from) {
+    const Vec2 to = anywhere();
+    tell("swipes");
+    if (oneIn(2)) return fling(from, to);
+    if (!oneIn(10)) return drag(from, to, 0.1);
+    // The phone rings in the middle of it.
+    touchDown(from);
+    touchMove(to);
+    mainStage.touches.loseAll();
+    step();
+}
+
+void RandomPlayer::typeSomething() {
+    if (oneIn(3)) {
+        const auto key = static_cast<EditKey>(dice_.integer(0, static_cast<int>(EditKey::Escape)));
+        tell("hits the key " + std::to_string(static_cast<int>(key)));
+        return keyboard.target()->onEditKey(key);
+    }
+    const std::string& typed = oneOf(words);
+    tell("types " + typed.substr(0, 30));
+    if (oneIn(10)) return keyboard.target()->onComposing(typed);
+    type(typed);
+    if (keyboard.target()) keyboard.target()->onEditKey(EditKey::Enter);
+}
+
+void RandomPlayer::goBack() {
+    const auto leadsBack = [](const Control& control) {
+        return control.name.find("public_close") != std::string::npos ||
+               control.name.ends_with("/" + text(Text::back));
+    };
+    const auto found = std::ranges::find_if(controls_, leadsBack);
+    if (found != controls_.end()) return use(*found);
+    tell("hits the back key");
+    app().onBackKey();
+}
+
+// As a "Go" button does. Many rewards come only to those who keep coming back.
+void RandomPlayer::goToFavourite() {
+    tell(std::string("goes to ") + favourite_);
+    display.closeAll();
+    openFeature(favourite_);
+}
+
+// As a channel does it, at any moment.
+void RandomPlayer::logOut() {
+    tell("logs out");
+    nativeBridge.callBack(oneIn(2) ? "loginOut" : "switchOut");
+    step(2);
+}
+
+void RandomPlayer::idle(double seconds) {
+    tell("waits");
+    pass(seconds);
+}
+
+void RandomPlayer::lookAround() {
+    awaitReplies();
+    // Sometimes too quick for what is still moving in.
+    pass(oneIn(4) ? 0.05 : 0.4);
+    // A late reply may find the player anywhere, or gone.
+    if (display.isLoading() && oneIn(10)) logOut();
+    if (display.isLoading() || oneIn(3)) traffic.release();
+    until(
+        [this] {
+            if (display.isLoading()) traffic.release();
+            return !isLocked();
+        },
+        "The end of the lock");
+    controls_ = controlsOnScreen(dice_);
+    noteViews(*runningScene());
+}
+
+void RandomPlayer::noteViews(const Node& node) {
+    if (!node.visible()) return;
+    if (dynamic_cast<const View*>(&node)) views_.insert(classOf(node));
+    for (const auto& child : node.children()) noteViews(*child);
+}
+
+void RandomPlayer::expectHeadway() {
+    const View* top = display.topView();
+    const std::string now = runningScene()->name() + (top ? "/" + classOf(*top) : "");
+    if (std::exchange(whereabouts_, now) != now) movesThere_ = 0;
+    if (++movesThere_ > movesToLeaveAScreen) throw Lost("There is no way out of " + now);
+}
+
+Vec2 RandomPlayer::anywhere() {
+    return {static_cast<float>(dice_.real()) * Display::width, static_cast<float>(dice_.real()) * Display::height};
+}
+
+void RandomPlayer::frame() {
+    const double before = steadySeconds();
+    ClientHarness::frame();
+    seconds_ += steadySeconds() - before;
+}
+
+void RandomPlayer::tell(const std::string& what) const {
+    std::printf("%5d %s\n", moves_, what.c_str());
+    std::fflush(stdout);
+}
+
+std::set<std::string> RandomPlayer::commandsSent() const {
+    std::set<std::string> sent;
+    for (const Traffic::Exchange& exchange : traffic.all()) sent.insert(exchange.command);
+    return sent;
+}
+
+void RandomPlayer::report() const {
+    const auto list = [](const char* heading, const std::set<std::string>& names) {
+        std::printf("%s (%zu):", heading, names.size());
+        for (const std::string& name : names) std::printf(" %s", name.c_str());
+        std::puts("");
+    };
+    const std::set<std::string> sent = commandsSent();
+    std::set<std::string> unsent;
+    for (const ServerEnum::Request& row : ServerEnum::requests()) {
+        if (!sent.contains(std::string(row.command))) unsent.emplace(row.command);
+    }
+    std::printf("Played %.1f minutes in %d sittings: %d moves on %zu controls, %zu requests\n", seconds_ / 60,
+                sittings_, moves_, curiosity_.tried(), traffic.all().size());
+    list("Views seen", views_);
+    list("Commands sent", sent);
+    list("Commands not sent", unsent);
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/data/Random.h"
+#include "tests/client/ClientHarness.h"
+#include "Curiosity.h"
+
+// Plays the whole client without knowing the game: it presses, drags, types, goes back and logs
+// out, and fails the test on an exception, a lock that stays, a screen that it cannot leave, and
+// timers or listeners that pile up. It prints every move before it makes it, so that a crash has
+// a story, and the same seed tells that story again.
+//
+// It plays in sittings of a few minutes, each with a language, a channel and a sign-in of its
+// own. With a sound server a sitting must also end with the models that a fresh login gives,
+// without a request that the server cannot read, and without a missing picture or text.
+class RandomPlayer : public ClientHarness {
+public:
+    enum class Role { Veteran, Newcomer };
+    enum class Server {
+        Sound,
+        Bent,     // pieces of its replies are missing, or of another kind
+        Failing,  // some replies are refusals, broken, late or lost
+    };
+
+    RandomPlayer(Role role, Server kind, unsigned seed);
+
+    // Minutes of game time.
+    void play(double minutes);
+
+    // Prints how long it played, the screens that it saw and the commands that it sent.
+    void report() const;
+    const std::set<std::string>& viewsSeen() const { return views_; }
+    std::set<std::string> commandsSent() const;
+
+protected:
+    void frame() override;
+
+private:
+    void sitDown();
+    void pamper(server::Player& player);
+    void troubleServer();
+    void getUp();
+    void expectSoundSitting();
+    void expectNothingLeft();
+
+    void move();
+    void use(const Control& control);
+    void useTwo(const Control& first, const Control& second);
+    void swipe(Vec2 from);
+    void typeSomething();
+    void goBack();
+    void goToFavourite();
+    void logOut();
+    void idle(double seconds);
+    // Waits for the screen to take touches again, and notes what it shows.
+    void lookAround();
+    void noteViews(const Node& node);
+    void expectHeadway();
+
+    bool oneIn(int cases) { return dice_.integer(1, cases) == 1; }
+    template <class List>
+    const auto& oneOf(const List& list) {
+        return list[static_cast<std::size_t>(dice_.integer(0, std::ssize(list) - 1))];
+    }
+    Vec2 anywhere();
+    void tell(const std::string& what) const;
+
+    Role role_;
+    Server kind_;
+    Random dice_;
+    Curiosity curiosity_;
+    std::vector<Control> controls_;
+
+    std::string player_;  // the role key of who sat down
+    const char* favourite_ = nullptr;  // a feature of the router
+    std::size_t sentBefore_ = 0;
+    int sittings_ = 0;
+    // The scene and its top view, and for how many moves they have been the same.
+    std::string whereabouts_;
+    int movesThere_ = 0;
+
+    std::string account_;
+    double seconds_ = 0;
+    int moves_ = 0;
+    std::set<std::string> views_;
+};
