@@ -52,11 +52,16 @@ Value settleWin(Player& player, const Value& stage) {
     return grant(player, itemRewards(stage["normalDrop"]));
 }
 
+// The client takes the first stage for beaten from the start: it offers its sweep and the second stage.
+bool countsAsBeaten(Player& player, std::int64_t stage) {
+    return stage <= modeBest(player, mode).stage || player.tables()["warfareStage"].find(stage)["front"].isZero();
+}
+
 Record fightStage(Call& call) {
     Player& player = call.player;
     const Value stage = call.row("warfareStage", call.number("fbid"));
     ModeBest& best = modeBest(player, mode);
-    require(stage["front"].integer() <= best.stage, badRequest);
+    require(countsAsBeaten(player, stage["front"].integer()), badRequest);
     require(player.level >= stage["openLv"].integer(), "role_common_level");
     require(player.energy >= stage["cost"].integer(), "tilibuzu");
     payTries(call, 1);
@@ -78,13 +83,12 @@ Record fightStage(Call& call) {
         .set("nAward", settleWin(player, stage));
 }
 
-// The client offers to sweep the first stage before it is beaten, so that is allowed.
 void sweep(Call& call) {
     Player& player = call.player;
     const Value stage = call.row("warfareStage", call.number("warfare_id"));
     const std::int64_t times = call.number("times");
     require(times == 1 || times == 10, badRequest);
-    require(stage["id"].integer() <= modeBest(player, mode).stage || stage["front"].isZero(), badRequest);
+    require(countsAsBeaten(player, stage["id"].integer()), badRequest);
     payTries(call, times);
     for (std::int64_t made = 0; made < times; ++made) settleWin(player, stage);
     call.reply.set("residual_times", triesLeft(player, mode))

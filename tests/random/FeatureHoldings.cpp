@@ -107,7 +107,7 @@ Value guild() {
                   {"level", familyObject.familyLevel},
                   {"exp", familyObject.familyExp},
                   {"notice", familyObject.notice},
-                  {"signed", familyObject.isSigned},
+                  {"signed", familyObject.isSigned.value_or(0)},
                   {"leads", familyObject.isZuzhang},
                   {"fightsLeft", familyStageModeData.leftCount},
                   {"fights", familyStageModeData.fightCount}};

@@ -157,7 +157,10 @@ void RandomPlayer::expectSoundSitting() {
             ADD_FAILURE() << "The server does not understand " << exchange.command << " " << exchange.json();
     }
     // It may have logged out, or found its way into another account.
-    if (gameModeData.playerKey() == player_ && !atTheLogin()) expectSameAfterFreshLogin(featureHoldings);
+    if (gameModeData.playerKey() != player_ || atTheLogin()) return;
+    // A feature asks for its counters when the battle leads back to it.
+    if (runningScene()->name() == "BattleScene") skipBattle();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 void RandomPlayer::expectNothingLeft() {

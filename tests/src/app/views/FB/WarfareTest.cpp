@@ -49,6 +49,18 @@ TEST_F(WarfareTest, theScreenTakesTheFirstStageForBeatenButTheModelDoesNot) {
     EXPECT_TRUE(showsStage(1) && shows("next"));
 }
 
+TEST_F(WarfareTest, aSweepOfTheUnbeatenFirstStageOpensTheSecond) {
+    given([](server::Player& player) { server::modeBest(player, ClintEnum::zhanyi) = {}; });
+    open();
+    press(Text::sweep);
+    closePopUps();
+    display.closeView();
+    press("next");
+    press(Text::challenge);
+    EXPECT_EQ(traffic.last("fight").json(), R"({"fbid":10000002,"fightType":6})");
+    EXPECT_EQ(traffic.last("fight").reply["code"].text(), "success");
+}
+
 TEST_F(WarfareTest, freeTriesGoFirstThenTicketsThenDiamonds) {
     given([](server::Player& player) {
         server::modeToday(player, ClintEnum::zhanyi).used = 4;

@@ -51,6 +51,10 @@ TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
     press(addFriend());
     EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
+    // Until then it still offers to ask.
+    open(recordOf("Halcyon"));
+    press(addFriend());
+    EXPECT_EQ(traffic.last("askForFriend").reply["code"].text(), "success");
 
     openAfresh();
     int refreshes = 0;

@@ -76,6 +76,8 @@ TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
     EXPECT_EQ(traffic.last("exchangeCardListAll").json(), R"({"pList":[0,0,0,0,0,0]})");
     for (int button : {Text::trainHero, Text::skins, Text::seals, Text::levelAllGear}) press(button);
     EXPECT_EQ(display.viewCount(), 1u);
+    press(Text::equipAll);
+    EXPECT_EQ(traffic.last("oneKeyEquip").reply["code"].text(), "success");
 
     for (const char* position : {"position5", "position3"}) {
         press(position);
