@@ -54,7 +54,8 @@ Value settleWin(Player& player, const Value& stage) {
 
 // The client takes the first stage for beaten from the start: it offers its sweep and the second stage.
 bool countsAsBeaten(Player& player, std::int64_t stage) {
-    return stage <= modeBest(player, mode).stage || player.tables()["warfareStage"].find(stage)["front"].isZero();
+    return stage <= modeBest(player, mode).stage ||
+           player.tables()["warfareStage"].find(stage)["front"].isZero();
 }
 
 Record fightStage(Call& call) {

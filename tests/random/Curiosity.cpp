@@ -13,7 +13,8 @@ const Control& Curiosity::choose(const std::vector<Control>& controls, Random& d
     double sum = 0;
     for (const Control& control : controls)
         sums.push_back(sum += std::pow(appeal(control), 5) / namesakes[control.name]);
-    return controls[static_cast<std::size_t>(std::ranges::lower_bound(sums, dice.real() * sum) - sums.begin())];
+    return controls[static_cast<std::size_t>(std::ranges::lower_bound(sums, dice.real() * sum) -
+                                             sums.begin())];
 }
 
 void Curiosity::learn(const Control& used, const std::vector<Control>& before,

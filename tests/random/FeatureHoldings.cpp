@@ -61,10 +61,15 @@ Value campaign() {
 }
 
 Value tower(const ChallengeTownData& model) {
-    return Record{{"floor", model.layer},        {"stars", model.nowStar},
-                  {"death", model.death},        {"revivals", model.revive_num},
-                  {"boxes", model.getbox_num},   {"reopens", model.openbox},
-                  {"tiers", claimed(model.rewards())}, {"buffs", listOf(model.buff)}, {"swept", listOf(model.saodangBoxData)}};
+    return Record{{"floor", model.layer},
+                  {"stars", model.nowStar},
+                  {"death", model.death},
+                  {"revivals", model.revive_num},
+                  {"boxes", model.getbox_num},
+                  {"reopens", model.openbox},
+                  {"tiers", claimed(model.rewards())},
+                  {"buffs", listOf(model.buff)},
+                  {"swept", listOf(model.saodangBoxData)}};
 }
 
 Value boss(const WorldBossModeData& model) {
@@ -122,12 +127,10 @@ Value shops() {
 }
 
 Value duties() {
-    return Record{{"mainTasks", listOf(taskModeData.mainTaskList)},
-                  {"sign", signInModeData.canSign()},
-                  {"liveness", sevenDayModeData.liveness},
-                  {"logins", listOf(dailyLoginModeData.dayAward)},
-                  {"funded", activeFundModeData.isFunded},
-                  {"fund", listOf(activeFundModeData.fundAwardList)}};
+    return Record{
+        {"mainTasks", listOf(taskModeData.mainTaskList)}, {"sign", signInModeData.canSign()},
+        {"liveness", sevenDayModeData.liveness},          {"logins", listOf(dailyLoginModeData.dayAward)},
+        {"funded", activeFundModeData.isFunded},          {"fund", listOf(activeFundModeData.fundAwardList)}};
 }
 
 }  // namespace
@@ -144,7 +147,7 @@ Record featureHoldings() {
             {"plunder", plunder(starWarModeData)},
             {"guild", guild()},
             {"giftsSent", friendModeData.mpSend.length()},
-{"applicants", friendModeData.queryNum},
+            {"applicants", friendModeData.queryNum},
             {"readMail", std::ranges::count(mailModeData.mailList, 1, &MailRecord::isRead)},
             {"shops", shops()},
             {"duties", duties()},

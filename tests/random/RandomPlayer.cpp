@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "FeatureHoldings.h"
 #include "engine/scene/Keyboard.h"
 #include "engine/scene/Stage.h"
 #include "server/Player.h"
@@ -15,7 +16,6 @@
 #include "src/managers/NativeBridge.h"
 #include "tests/client/Unanswered.h"
 #include "tests/game/Flaws.h"
-#include "FeatureHoldings.h"
 
 namespace {
 
@@ -31,9 +31,18 @@ constexpr std::size_t mostListeners = 300;
 
 constexpr const char* languages[] = {"en", "en", "cn", "tw"};
 constexpr const char* channels[] = {"my", "my", "my", "qnsdk", "wzKYSDK"};
-constexpr const char* features[] = {ClintEnum::moudleFight, ClintEnum::moudlecChallengeTown, ClintEnum::moudleArena, ClintEnum::moudleArenaCross, ClintEnum::moudleWorldBoss, ClintEnum::moudleWorldBossCross, ClintEnum::moudleWarFare, ClintEnum::moudleStarWar, ClintEnum::family, ClintEnum::moudleResolveView, ClintEnum::moudleActiveWheel, ClintEnum::moudleActiveBingo};
-constexpr const char* mishaps[] = {"refuse * itemNotEnough", "refuse * noSuchCode", "status * 500", "cut *",
-                                   "nonsense *",             "drop *",              "closeChat"};
+constexpr const char* features[] = {
+    ClintEnum::moudleFight,       ClintEnum::moudlecChallengeTown, ClintEnum::moudleArena,
+    ClintEnum::moudleArenaCross,  ClintEnum::moudleWorldBoss,      ClintEnum::moudleWorldBossCross,
+    ClintEnum::moudleWarFare,     ClintEnum::moudleStarWar,        ClintEnum::family,
+    ClintEnum::moudleResolveView, ClintEnum::moudleActiveWheel,    ClintEnum::moudleActiveBingo};
+constexpr const char* mishaps[] = {"refuse * itemNotEnough",
+                                   "refuse * noSuchCode",
+                                   "status * 500",
+                                   "cut *",
+                                   "nonsense *",
+                                   "drop *",
+                                   "closeChat"};
 
 const std::string words[] = {"veteran",
                              "Lamplighters",
@@ -82,7 +91,8 @@ void RandomPlayer::play(double minutes) {
 }
 
 void RandomPlayer::sitDown() {
-    account_ = role_ == Role::Veteran ? "veteran" : "newcomer" + std::to_string(sittings_ / sittingsOfANewcomer);
+    account_ =
+        role_ == Role::Veteran ? "veteran" : "newcomer" + std::to_string(sittings_ / sittingsOfANewcomer);
     if (oneIn(3)) passDays();
     LuaUtil::language = oneOf(languages);
     SDK = oneOf(channels);
@@ -313,7 +323,8 @@ void RandomPlayer::expectHeadway() {
 }
 
 Vec2 RandomPlayer::anywhere() {
-    return {static_cast<float>(dice_.real()) * Display::width, static_cast<float>(dice_.real()) * Display::height};
+    return {static_cast<float>(dice_.real()) * Display::width,
+            static_cast<float>(dice_.real()) * Display::height};
 }
 
 void RandomPlayer::frame() {

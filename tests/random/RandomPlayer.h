@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "Curiosity.h"
 #include "engine/data/Random.h"
 #include "tests/client/ClientHarness.h"
-#include "Curiosity.h"
 
 // Plays the whole client without knowing the game: it presses, drags, types, goes back and logs
 // out, and fails the test on an exception, a lock that stays, a screen that it cannot leave, and
@@ -74,7 +74,7 @@ private:
     Curiosity curiosity_;
     std::vector<Control> controls_;
 
-    std::string player_;  // the role key of who sat down
+    std::string player_;               // the role key of who sat down
     const char* favourite_ = nullptr;  // a feature of the router
     std::size_t sentBefore_ = 0;
     int sittings_ = 0;
