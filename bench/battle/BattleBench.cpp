@@ -6,8 +6,6 @@
 //     bench-battle clock    real time, with the rasteriser on all cores, as a player without a
 //                           graphics card has it: for the longest frame, on a quiet machine
 
-#include <unistd.h>
-
 #include <cstdio>
 #include <cstdlib>
 #include <numeric>
@@ -77,25 +75,20 @@ void measure() {
     const auto late = std::ranges::count_if(frames, [](double cost) { return cost > 1000.0 / 60; });
     const double middle = median(frames);
     std::printf("The town's frame takes %.1f ms, without the %.1f ms of an empty one.\n", town, empty);
-    std::printf(
-        "The battle's %zu frames take %.1f ms on average, %.1f times that (at most 4); the median is %.1f "
-        "ms.\n",
-        frames.size(), mean, mean / town, middle);
-    std::printf("The longest takes %.1f ms; %td take longer than 16.7 ms (by the clock: none).\n",
-                frames.back(), late);
+    std::printf("The battle's %zu frames take %.1f ms on average; the median is %.1f ms.\n", frames.size(),
+                mean, middle);
+    if (!byTheClock) {
+        std::puts(besideGoal(mean / town, "times the town's frame", 4).c_str());
+    } else {
+        std::printf("%s; %td frames are late\n",
+                    besideGoal(frames.back(), "ms for the longest by the clock", 16.7).c_str(), late);
+    }
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
     byTheClock = count > 1 && std::string_view(arguments[1]) == "clock";
-    if (chdir(SIXFOLD_ROOT) != 0) return 1;
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("SDL_AUDIODRIVER", "dummy", 0);
     if (!byTheClock) setenv("LP_NUM_THREADS", "0", 1);
-    if (!std::freopen("/dev/null", "w", stderr)) return 1;  // the server's log
-    measure();
-    // The harness closes its window at the end of a run of tests, and this is none.
-    std::fflush(stdout);
-    std::_Exit(0);
+    runWithoutScreen(measure);
 }

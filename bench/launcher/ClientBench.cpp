@@ -12,7 +12,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
-#include <fstream>
 #include <string>
 #include <vector>
 
@@ -83,14 +82,6 @@ void ask(App& app, const char* command, Record fields) {
     SvrManager::getInstance().s_httpRequest(command, {}, std::move(fields),
                                             [&answered](Outcome, const Value&) { answered = true; });
     waitUntil(app, [&answered] { return answered; });
-}
-
-long memoryInMegabytes() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);) {
-        if (line.starts_with("VmRSS:")) return std::stol(line.substr(6)) / 1024;
-    }
-    return 0;
 }
 
 // Tells the program that measures this one.
@@ -168,9 +159,10 @@ void measureStarts(const std::string& url) {
     const double bare = median(engine.taken);
     const double whole = median(client.taken);
     std::printf(
-        "start: engine %.0f ms, client up to the login %.0f ms: %.2f times (at most 1.5); "
+        "start: engine %.0f ms, client up to the login %.0f ms: %s; "
         "all threads together work %.0f and %.0f ms\n",
-        bare, whole, whole / bare, median(engine.work), median(client.work));
+        bare, whole, besideGoal(whole / bare, "times", 1.5).c_str(), median(engine.work),
+        median(client.work));
 }
 
 void measureTown(const std::string& url) {
@@ -192,7 +184,7 @@ void measureTown(const std::string& url) {
         "town at rest: a frame takes %.1f ms, one in twenty more than %.1f ms (60 a second: 16.7); "
         "all threads together work %.1f ms\n",
         middle, frames[frames.size() * 19 / 20], work);
-    std::printf("memory: %ld MB (under 200)\n", memoryInMegabytes());
+    std::puts(besideGoal(static_cast<double>(megabytesInMemory()), "MB in the town", 200).c_str());
 }
 
 }  // namespace

@@ -3,6 +3,9 @@
 #include <chrono>
 #include <cstddef>
 #include <ctime>
+#include <functional>
+#include <string>
+#include <string_view>
 #include <vector>
 
 // How often the program has allocated since its start.
@@ -30,3 +33,13 @@ double threadMillisecondsFor(Call call) {
 
 // Sorts the values, of which there is at least one, and gives the middle one.
 double median(std::vector<double>& values);
+
+// What the process holds now ("VmRSS") or has held at most ("VmHWM").
+long megabytesInMemory(std::string_view which = "VmRSS");
+
+// "3.80 times the plain loop (at most 4)", with a word that stands out when it is more.
+std::string besideGoal(double measured, std::string_view what, double most);
+
+// For a benchmark that plays the client through the tests' harness: the tests' surroundings and no
+// server's log. Ends the program with what `measure` has printed.
+[[noreturn]] void runWithoutScreen(const std::function<void()>& measure);

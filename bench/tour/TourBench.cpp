@@ -4,12 +4,9 @@
 //
 //     bench-tour [FEATURE ...]
 
-#include <unistd.h>
-
 #include <cstdio>
 #include <cstdlib>
 
-#include "SourceRoot.h"
 #include "bench/support/Measure.h"
 #include "tests/tour/Tourist.h"
 
@@ -88,7 +85,7 @@ int measureAll(const std::set<std::string>& chosen) {
             misses += slow;
             std::printf("%-36s opens in %6.1f ms, %5.1f times; at rest %5.1f ms, %4.1f times%s\n",
                         (feature + "/" + stop.name).c_str(), cost.opening, cost.opening / profile, cost.rest,
-                        cost.restToTown, slow ? "  TOO SLOW" : "");
+                        cost.restToTown, slow ? "  MISSED" : "");
         }
     }
     return misses;
@@ -97,17 +94,8 @@ int measureAll(const std::set<std::string>& chosen) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (chdir(SIXFOLD_ROOT) != 0) return 1;
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("SDL_AUDIODRIVER", "dummy", 0);
     setenv("LP_NUM_THREADS", "0", 1);
-    if (!std::freopen("/dev/null", "w", stderr)) return 1;  // the server's log
-    try {
+    runWithoutScreen([=] {
         std::printf("%d stops miss a goal.\n", measureAll({arguments + 1, arguments + count}));
-    } catch (const ClientHarness::Lost& lost) {
-        std::puts(lost.what());
-    }
-    // The harness closes its window at the end of a run of tests, and this is none.
-    std::fflush(stdout);
-    std::_Exit(0);
+    });
 }

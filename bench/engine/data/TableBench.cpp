@@ -6,7 +6,7 @@
 #include <boost/json.hpp>
 #include <string>
 
-#include "bench/support/Measure.h"
+#include "bench/support/Compare.h"
 #include "engine/data/Table.h"
 
 namespace {
@@ -28,18 +28,12 @@ std::string largeTable() {
 
 void parseTable(benchmark::State& state) {
     const std::string text = largeTable();
-    double bare = 0;
-    double table = 0;
-    for (auto _ : state) {
-        bare += secondsFor([&] {
-            boost::json::monotonic_resource memory;
-            benchmark::DoNotOptimize(boost::json::parse(text, &memory));
-        });
-        double taken = secondsFor([&] { benchmark::DoNotOptimize(Table::parse(text)); });
-        table += taken;
-        state.SetIterationTime(taken);
-    }
-    state.counters["times_bare_parse"] = table / bare;
+    auto bare = [&] {
+        boost::json::monotonic_resource memory;
+        benchmark::DoNotOptimize(boost::json::parse(text, &memory));
+    };
+    compare(
+        state, bare, [&] { benchmark::DoNotOptimize(Table::parse(text)); }, "times the bare parse", 1.5);
     state.counters["megabytes"] = static_cast<double>(text.size()) / 1e6;
 }
 BENCHMARK(parseTable)->UseManualTime()->Unit(benchmark::kMillisecond)->MinTime(2);
@@ -54,7 +48,7 @@ void findRow(benchmark::State& state) {
         benchmark::DoNotOptimize(table.find(10000 + next));
         benchmark::DoNotOptimize(table.find(texts[next % 4]));
     }
-    state.counters["allocations"] = static_cast<double>(allocations - before);
+    state.SetLabel(besideGoal(static_cast<double>(allocations - before), "allocations", 0));
 }
 BENCHMARK(findRow);
 

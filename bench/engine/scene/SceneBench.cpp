@@ -100,9 +100,9 @@ void sceneFrame(benchmark::State& state) {
         scene.push_back(taken);
         state.SetIterationTime(taken);
     }
-    state.counters["times_plain_loop"] = median(scene) / median(plain);
+    state.SetLabel(besideGoal(median(scene) / median(plain), "times the plain loop", 4) + ", " +
+                   besideGoal(calls, "draw calls", 8));
     state.counters["median_us"] = median(scene) * 1e6;
-    state.counters["draw_calls"] = calls;
     state.counters["rectangles"] = static_cast<double>(quads);
 }
 BENCHMARK(sceneFrame)->UseManualTime()->Unit(benchmark::kMicrosecond)->MinTime(1);

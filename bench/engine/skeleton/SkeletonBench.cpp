@@ -109,7 +109,7 @@ void hundredFigures(benchmark::State& state) {
     state.counters["times_plain_loop"] = figures / plain;
     state.counters["microseconds_per_figure"] =
         figures / static_cast<double>(state.iterations()) / figureCount * 1e6;
-    state.counters["allocations"] = static_cast<double>(allocated);
+    state.SetLabel(besideGoal(static_cast<double>(allocated), "allocations", 0));
 }
 BENCHMARK(hundredFigures)->UseManualTime()->Unit(benchmark::kMicrosecond)->MinTime(1);
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "LargePlayer.h"
-#include "bench/support/Measure.h"
+#include "bench/support/Compare.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
@@ -43,31 +43,26 @@ std::vector<Array<T>> ordersOf(const Array<T>& list, bool shuffled) {
     return orders;
 }
 
-// What sortAllCard may take at most three times as long as.
-void sortNumbers(benchmark::State& state) {
-    Array<double> sorted;
-    for (int i = 0; i < 2000; ++i) sorted.push(i);
-    auto orders = ordersOf(sorted, state.range(0));
-    std::size_t next = 0;
-    for (auto _ : state) {
-        Array<double> numbers = orders[next++ % orders.size()];
-        numbers.sort();
-        benchmark::DoNotOptimize(numbers.data());
-    }
-}
-BENCHMARK(sortNumbers)->ArgName("shuffled")->Arg(1)->Arg(0);
-
 void sortAllCard(benchmark::State& state) {
     signIn();
     cardModeData.sortAllCard();
-    auto orders = ordersOf(cardModeData.cardSortAry, state.range(0));
+    Array<double> sorted;
+    for (int i = 0; i < 2000; ++i) sorted.push(i);
+    const auto numberOrders = ordersOf(sorted, state.range(0));
+    const auto heroOrders = ordersOf(cardModeData.cardSortAry, state.range(0));
     std::size_t next = 0;
-    for (auto _ : state) {
-        cardModeData.cardSortAry = orders[next++ % orders.size()];
+    auto sortNumbers = [&] {
+        Array<double> numbers = numberOrders[++next % numberOrders.size()];
+        numbers.sort();
+        benchmark::DoNotOptimize(numbers.data());
+    };
+    auto sortHeroes = [&] {
+        cardModeData.cardSortAry = heroOrders[next % heroOrders.size()];
         cardModeData.sortAllCard();
-    }
+    };
+    compare(state, sortNumbers, sortHeroes, "times as many numbers", 3);
 }
-BENCHMARK(sortAllCard)->ArgName("shuffled")->Arg(1)->Arg(0);
+BENCHMARK(sortAllCard)->UseManualTime()->ArgName("shuffled")->Arg(1)->Arg(0);
 
 // The badges after an item came in.
 void heroBadge(benchmark::State& state) {
@@ -103,11 +98,10 @@ BENCHMARK(equipList);
 void snapshot(benchmark::State& state) {
     signIn();
     std::string text = largePlayer();
-    for (auto _ : state) {
-        Value reply = Value::parse(text);
-        if (state.range(0)) gameModeData.parstServer(reply);
-    }
+    compare(
+        state, [&] { Value::parse(text); }, [&] { gameModeData.parstServer(Value::parse(text)); },
+        "times its parsing", 5);
 }
-BENCHMARK(snapshot)->ArgName("models")->Arg(0)->Arg(1);
+BENCHMARK(snapshot)->UseManualTime();
 
 }  // namespace

@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "bench/support/Measure.h"
+#include "bench/support/Compare.h"
 #include "engine/scene/ScrollView.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/common/JsonManager.h"
@@ -46,17 +46,18 @@ GameHarness& game() {
 
 void open(benchmark::State& state) {
     GameHarness& game = ::game();
-    rowCount = static_cast<int>(state.range(0));
-    for (auto _ : state) {
-        display.pushView<LongView>();
-        game.step();
-        state.PauseTiming();
-        display.closeAll();
-        game.step();
-        state.ResumeTiming();
-    }
+    auto withRows = [&game](int rows) {
+        return [&game, rows] {
+            rowCount = rows;
+            display.pushView<LongView>();
+            game.step();
+            display.closeAll();
+            game.step();
+        };
+    };
+    compare(state, withRows(20), withRows(1000), "times 20 rows, for 1,000", 2);
 }
-BENCHMARK(open)->ArgName("rows")->Arg(20)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(open)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 void scroll(benchmark::State& state) {
     GameHarness& game = ::game();

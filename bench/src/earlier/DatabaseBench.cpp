@@ -21,7 +21,7 @@ void lookUps(benchmark::State& state) {
         benchmark::DoNotOptimize(game.db.getHolyExpItem());
     }
     const std::size_t made = allocations - before;
-    state.counters["allocations"] = static_cast<double>(made);
+    state.SetLabel(besideGoal(static_cast<double>(made), "allocations", 0));
 }
 BENCHMARK(lookUps);
 

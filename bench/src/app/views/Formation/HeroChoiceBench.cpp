@@ -1,12 +1,8 @@
 // What it takes to open each list from which a hero is chosen, up to its first rows and without drawing, for
 // a player with 20 heroes and one with 2,000. Times are this thread's processor time.
 
-#include <unistd.h>
-
 #include <cstdio>
-#include <cstdlib>
 
-#include "SourceRoot.h"
 #include "bench/support/Measure.h"
 #include "server/Player.h"
 #include "src/display/Display.h"
@@ -42,12 +38,7 @@ void measure(ClientHarness& game, const char* name, const ViewData& data) {
     std::printf("  %s %5.2f ms", name, median(times));
 }
 
-}  // namespace
-
-int main() {
-    if (chdir(SIXFOLD_ROOT) != 0) return 1;
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("SDL_AUDIODRIVER", "dummy", 0);
+void measureAll() {
     ClientHarness game;
     game.enterAsVeteran();
     for (std::size_t count : {20, 2000}) {
@@ -59,7 +50,10 @@ int main() {
         measure<CloneChooseCardNode>(game, "clone", {});
         std::puts("");
     }
-    // The harness closes its window at the end of a run of tests, and this is none.
-    std::fflush(stdout);
-    std::_Exit(0);
+}
+
+}  // namespace
+
+int main() {
+    runWithoutScreen(measureAll);
 }

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "../../../data/LargePlayer.h"
+#include "bench/support/Compare.h"
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/common/EventA3.h"
 #include "src/data/GameModeData.h"
@@ -14,8 +15,8 @@ std::vector<RedDotNode*> addAll(Node* parent) {
     return {parent->add<Badges>()...};
 }
 
-// An item event and then every badge of the town, whether it follows that event or not. A tenth
-// of a frame is 1,670 microseconds. The team has nothing to gain, so no question ends early.
+// An item event and then every badge of the town, whether it follows that event or not. The
+// team has nothing to gain, so no question ends early.
 void townBadges(benchmark::State& state) {
     GameHarness game;
     startModels();
@@ -25,10 +26,14 @@ void townBadges(benchmark::State& state) {
         addAll<FormationRed, MainTownChallengeRed, MainTownShopRed, MainPkgRed, TaskMainRed, MysShopMainRed,
                FriendMainRed, FamilyRed, MainTownSignRed, MainTownMailRed, SevenDayMainRed, ActivePayMainRed,
                ActiveCostMainRed, DailyLoginMainRed>(game.show());
+    std::vector<double> taken;
     for (auto _ : state) {
-        dataEvent.dispatchEventSync({ItemModeData::itemEvent});
-        for (RedDotNode* badge : badges) badge->refreshRed();
+        taken.push_back(secondsFor([&] {
+            dataEvent.dispatchEventSync({ItemModeData::itemEvent});
+            for (RedDotNode* badge : badges) badge->refreshRed();
+        }));
     }
+    state.SetLabel(besideGoal(median(taken) * 60, "frames", 0.1));
     state.counters["teamBadge"] = badges.front()->visible();
 }
 BENCHMARK(townBadges)->Unit(benchmark::kMicrosecond);
