@@ -1,6 +1,8 @@
 // Walks the whole tour twice, drawing every stop, and prints what the process holds. That includes
 // the stand-in server and, without a graphics card, all textures.
 
+#include <malloc.h>
+
 #include <cstdio>
 
 #include "bench/support/Measure.h"
@@ -8,7 +10,8 @@
 
 namespace {
 
-long megabytesAfterTour(Tourist& tourist) {
+// Gives the megabytes that are allocated then. The process keeps more: what lies free between them.
+double walkTheTour(Tourist& tourist) {
     for (const auto& [feature, stops] : Tour::all()) {
         for (const Stop& stop : stops) {
             if (!tourist.visits(stop)) continue;
@@ -22,15 +25,17 @@ long megabytesAfterTour(Tourist& tourist) {
             const_cast<std::vector<Traffic::Exchange>&>(tourist.traffic.all()).clear();
         }
     }
-    return megabytesInMemory();
+    const auto heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / (1 << 20);
 }
 
 void measure() {
     Tourist tourist({});
-    const long first = megabytesAfterTour(tourist);
-    const long second = megabytesAfterTour(tourist);
-    std::puts(besideGoal(static_cast<double>(first), "MB after the tour", 400).c_str());
-    std::printf("%ld MB after a second round; never more than %ld MB\n", second, megabytesInMemory("VmHWM"));
+    const double first = walkTheTour(tourist);
+    std::puts(besideGoal(static_cast<double>(megabytesInMemory()), "MB after the tour", 400).c_str());
+    const double second = walkTheTour(tourist);
+    std::printf("%.1f MB of that are allocated, after a second round %.1f MB (no more)\n", first, second);
+    std::puts(besideGoal(static_cast<double>(megabytesInMemory("VmHWM")), "MB at the peak", 400).c_str());
 }
 
 }  // namespace
