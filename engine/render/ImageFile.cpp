@@ -134,16 +134,21 @@ Image decodeJpeg(std::string_view bytes) {
     std::unique_ptr<void, decltype(&tjDestroy)> jpeg(tjInitDecompress(), tjDestroy);
     auto* data = reinterpret_cast<const Byte*>(bytes.data());
     int width = 0, height = 0, sampling = 0, colors = 0;
-    // Stray bytes and the like are mere warnings. So is a missing end, but that is half a picture.
+    auto complaint = [&] { return std::runtime_error(tjGetErrorStr2(jpeg.get())); };
+    if (tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors) != 0 &&
+        width <= 0)
+        throw complaint();
+    Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
+    if (tjDecompress2(jpeg.get(), data, bytes.size(), image.pixels.data(), width, 0, height, TJPF_RGBA, 0) ==
+        0)
+        return image;
+
+    // Stray bytes and the like are mere warnings. The library calls an error after a warning a
+    // warning too, so the last pixel must tell whether it got through.
+    if (image.pixels.back() != 255) throw complaint();
+    // A missing end is a warning as well, but that is half a picture.
     std::size_t end = bytes.rfind("\xff\xd9");
     if (end == bytes.npos || end < bytes.rfind("\xff\xda")) throw std::runtime_error("cut off");
-    auto check = [&](int result) {
-        if (result != 0 && tjGetErrorCode(jpeg.get()) != TJERR_WARNING)
-            throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
-    };
-    check(tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors));
-    Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
-    check(tjDecompress2(jpeg.get(), data, bytes.size(), image.pixels.data(), width, 0, height, TJPF_RGBA, 0));
     return image;
 }
 

@@ -255,6 +255,19 @@ TEST(ImageFile, forgivesAJpegItsStrayBytesButNotAMissingEnd) {
     EXPECT_GT(image.pixels[0], 250);
 }
 
+TEST(ImageFile, whatFollowsAJpegsEndDoesNotCount) {
+    EXPECT_FALSE(decodeImage(jpeg(40, 40) + "a camera's notes \xff\xda").empty());
+}
+
+TEST(ImageFile, aWarningHidesNoErrorOfAJpeg) {
+    std::string file = jpeg(40, 40);
+    file.insert(file.find("\xff\xda"), "stray");
+    file[file.find("\xff\xdb") + 4] = 3;  // the number of the first table, which is then missing
+    std::string error;
+    EXPECT_TRUE(decodeImage(file, &error).empty());
+    EXPECT_NE(error, "");
+}
+
 // A PNG file of 16 bits a channel with alpha, interlaced, around the rows of its passes.
 std::string interlacedPng(int width, int height, const std::string& rows) {
     std::string file = "\x89PNG\r\n\x1a\n";
