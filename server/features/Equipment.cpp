@@ -47,9 +47,10 @@ void equipBattleAryXie(Call& call) {
     tellWorn(call);
 }
 
-// Entry n of the list is for place n; places without a candidate hold null.
+// Entry n of the list is for place n; places without a candidate hold null. Without any
+// candidate the client sends an empty map.
 void oneKeyEquip(Call& call) {
-    for (const Value& uid : call.fields["equips"]) {
+    for (const Value& uid : call.fields["equips"].isMap() ? call.fields["equips"] : call.list("equips")) {
         if (!uid.isZero()) wear(call, call.player.equip(uid.integer()), call.id("heroPos"));
     }
     call.reply.set("battleAry", call.player.teamBlock()).set("roleEquip", recordsOf(call.player.equips));
@@ -81,7 +82,7 @@ void equipAllLvUp(Call& call) {
     std::map<std::int64_t, Equip> raised;
     for (bool any = true; any;) {
         any = false;
-        for (const Value& uid : call.fields["equips"]) {
+        for (const Value& uid : call.list("equips")) {
             Equip& piece = call.player.equip(uid.integer());
             if (!levelUp(call, piece)) continue;
             raised[piece.uid] = piece;

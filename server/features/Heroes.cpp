@@ -5,6 +5,7 @@
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/SystemRow.h"
 
 namespace server {
 
@@ -13,6 +14,11 @@ namespace {
 // The five items that raise a hero, and the experience in each.
 constexpr std::pair<std::int64_t, std::int64_t> experienceItems[] = {
     {9010001, 50}, {9010002, 200}, {9010003, 1000}, {9010004, 5000}, {9010005, 20000}};
+
+// The player level that opens an assist slot, counted from 1.
+std::int64_t assistLevel(GameTables& tables, std::int64_t slot) {
+    return tables["system"].find(SystemRow::assistSlotLevels[slot - 1])["value2"].integer();
+}
 
 Value cardOf(Call& call, const Hero& hero) {
     return call.world.tables["card"].find(hero.card);
@@ -115,8 +121,11 @@ void cardSkillUp(Call& call) {
     Hero& hero = call.player.hero(call.id("card_Id"));
     const std::int64_t slot = call.id("skillId");
     require(slot >= 1 && slot <= 3, badRequest);
-    const std::int64_t opens =
-        slot == 1 ? 0 : call.world.tables["system"].find(51 + slot)["value2"].integer();
+    const std::int64_t opens = slot == 1
+                                   ? 0
+                                   : call.row("system", slot == 2 ? SystemRow::secondSkillEvolution
+                                                                  : SystemRow::thirdSkillEvolution)["value2"]
+                                         .integer();
     require(hero.evolution >= opens, "kRoleCardCommon_Tupo");
 
     std::int64_t& level = hero.skills[static_cast<std::size_t>(slot - 1)];
@@ -215,7 +224,7 @@ void tellTeam(Call& call) {
 // were made for one hero alone; an empty position wears nothing.
 void exchangeCardListAll(Call& call) {
     Player& player = call.player;
-    const Value list = call.fields["pList"];
+    const Value list = call.list("pList");
     std::set<std::int64_t> cards;
     for (std::int64_t position = 1; position <= 6; ++position) {
         const std::int64_t uid = list.entry(position).integer();
@@ -256,8 +265,7 @@ void assistList(Call& call) {
     const std::int64_t slot = call.id("pos");
     const Hero& hero = player.hero(call.id("cardUid"));
     require(slot >= 1 && slot <= 12, badRequest);
-    require(player.level >= call.world.tables["system"].find(73 + slot)["value2"].integer(),
-            "role_common_level");
+    require(player.level >= assistLevel(call.world.tables, slot), "role_common_level");
 
     const std::int64_t standing = player.assists[slot];
     player.assists.erase(slot);
@@ -298,8 +306,7 @@ void inviteAssists(Player& player) {
     GameTables& tables = player.tables();
     for (const std::int64_t uid : player.team) {
         const auto slot = static_cast<std::int64_t>(player.assists.size()) + 1;
-        if (uid == 0 || slot > 3 || player.level < tables["system"].find(73 + slot)["value2"].integer())
-            return;
+        if (uid == 0 || slot > 3 || player.level < assistLevel(tables, slot)) return;
         const Value fate = tables["card"].find(player.hero(uid).card)["fate"].decoded().entry(1);
         const std::int64_t partner = tables["fate"].find(fate)["fateCard"].decoded().entry(2).integer();
         if (partner == 0 || isPlaced(player, partner)) continue;

@@ -140,7 +140,9 @@ bool creditPayment(World& world, std::string_view extraData) {
         if (row["monthCard"].integer() != 1) continue;
         ++card;
         if (!row["id"].sameId(pack["id"])) continue;
-        payments.monthCards[std::to_string(card)] = world.now() + pack["mcDay"].integer(30) * 86400;
+        // A card that still runs keeps its days.
+        std::int64_t& end = payments.monthCards[std::to_string(card)];
+        end = std::max(end, world.now()) + pack["mcDay"].integer(30) * 86400;
     }
     return true;
 }

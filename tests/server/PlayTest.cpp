@@ -76,6 +76,7 @@ TEST_F(PlayTest, TheLineUpTakesItsThingsAlong) {
     const auto lineUp = [](std::vector<Value> uids) { return Record{{"pList", Value::list(uids)}}; };
     EXPECT_EQ(client.codeOf("exchangeCardListAll", lineUp({1, 2, 0, 0, 0, 0})), "common_game_praram");
     EXPECT_EQ(client.codeOf("exchangeCardListAll", lineUp({1, 99, 0, 0, 0, 0})), "common_game_praram");
+    EXPECT_EQ(client.codeOf("exchangeCardListAll", {}), "common_game_praram") << "it would empty the team";
     const Value replaced = client.ask("exchangeCardListAll", lineUp({0, 1, 3, 0, 0, 0}));
     EXPECT_EQ(replaced["battleAryDB"]["equip3"].decoded()["1"].integer(), 1)
         << "the successor wears the piece";
@@ -97,6 +98,7 @@ TEST_F(PlayTest, EquipmentIsWornAndImproved) {
         client.ask("oneKeyEquip", {{"heroPos", 1}, {"equips", Value::list({"1", {}, {}, "4"})}});
     EXPECT_EQ(dressed["battleAry"]["equip1"].decoded()["1"].integer(), 1);
     EXPECT_EQ(dressed["battleAry"]["equip1"].decoded()["2"].integer(), 4);
+    EXPECT_EQ(client.codeOf("oneKeyEquip", {{"heroPos", 1}}), "common_game_praram");
     EXPECT_EQ(client.codeOf("equipByBattleAry", {{"pos", 1}, {"uniqid", 1}}), "equipIsPos");
 
     const Value raised = client.ask("equipLvUp", {{"equipid", 1}, {"ct", 5}});
@@ -188,4 +190,10 @@ TEST_F(PlayTest, APaymentArrivesThroughTheChannel) {
     EXPECT_EQ(paid["firstPayState"].integer(), 1);
     EXPECT_TRUE(paid["sendStatusArr"]["1"].boolean());
     EXPECT_FALSE(paid["sendStatusArr"]["2"].boolean());
+
+    const std::string next = client.ask("createPaySn", {{"bundleId", "a@android@1"}})["paySn"].text();
+    post(server, "/server/tesk/payNotify.php", "wzKYSDK!a@android@1!" + role + "!" + next + "!1!1");
+    EXPECT_EQ(client.ask("getRoleDiamond")["mcExpireTime"]["1"].integer(),
+              paid["mcExpireTime"]["1"].integer() + 30 * 86400)
+        << "a second month card adds its days";
 }

@@ -44,7 +44,7 @@ protected:
     std::string key;
 };
 
-TEST_F(RulesTest, NoTwoFeaturesServeTheSameActOrFight) {
+TEST_F(RulesTest, EachActAndFightIsServedByOneFeature) {
     std::set<std::string_view> known, acts;
     std::set<int> fights;
     for (const auto& row : ServerEnum::requests()) known.insert(row.act);
@@ -56,6 +56,9 @@ TEST_F(RulesTest, NoTwoFeaturesServeTheSameActOrFight) {
         for (const FightType& fight : feature->fights)
             EXPECT_TRUE(fights.insert(fight.type).second) << fight.type;
     }
+    for (std::string_view act : known) EXPECT_TRUE(acts.contains(act)) << act;
+    for (int type = ClintEnum::fightNormal; type <= ClintEnum::familyStage; ++type)
+        EXPECT_TRUE(fights.contains(type)) << type;
 }
 
 TEST_F(RulesTest, ResidentsAreTheSameAtEveryStart) {
