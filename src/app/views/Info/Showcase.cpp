@@ -56,6 +56,7 @@ void Showcase::onEnter() {
 ShowHeroSkinNode::ShowHeroSkinNode(const ViewData& data)
     : Showcase(data["cardId"], plainFigure(data),
                {{Display::cx, Display::cy}, data["skinId"].present(), 40}) {
+    isShowTitle = isShowFoot = !data["withoutBars"].present();
     addTapArea(this, everywhere, {Display::cx, Display::cy}, [this] {
         display.closeView(this);
     })->setSwallowTouches(true);

@@ -28,7 +28,7 @@ private:
 };
 
 // Presents a hero that was drawn, or a boss: {cardId}, or in one of its skins {cardId, skinId}. A tap
-// sends it away at any moment.
+// sends it away at any moment. {withoutBars: true} keeps the town's bars away.
 class ShowHeroSkinNode : public Showcase {
 public:
     explicit ShowHeroSkinNode(const ViewData& data);

@@ -65,8 +65,9 @@ void ShopDrawAnimationNode::showAwards() {
     } else {
         return;
     }
+    // The town's bars could close this screen behind the back of a tutorial that waits for it.
     if (auto hero = ShopModeData::firstRareHero(drawn_))
-        display.pushView<ShowHeroSkinNode>({{"cardId", *hero}});
+        display.pushView<ShowHeroSkinNode>({{"cardId", *hero}, {"withoutBars", true}});
 }
 
 void ShopDrawAnimationNode::addIcon(const AwardEntry& drawn, Vec2 place) {

@@ -115,6 +115,7 @@ TEST_F(SummonTest, theResultPresentsOneRareHeroAndCannotBeTappedAwayEarly) {
     showResult("[1, 11, 11, 40, 78, 3, 4, 5, 6, 999]");
     pass(2.5);
     EXPECT_TRUE(shows(tableRow("card", 116014)["name_en"].text()));
+    EXPECT_FALSE(shows("btn_mainShop")) << "the foot bar would close the result without the tutorial";
     press(blank);
     pass(1);
     EXPECT_FALSE(display.isOpen<ShowHeroSkinNode>());

@@ -132,6 +132,15 @@ TEST_F(RechargeTest, theFirstGiftLeadsToAPaymentAndIsThenClaimed) {
     EXPECT_FALSE(shows("active_firstPay"));
 }
 
+TEST_F(RechargeTest, aPaymentThatArrivesLateChangesTheOpenGift) {
+    press("active_firstPay");
+    onPlayer([](server::Player& player) { player.firstPayState = 1; });
+    EXPECT_FALSE(shows(Text::claim));
+    ask("getRechargeResult", {{"paymentNo", "1"}, {"bundleId", "a@android@1"}});
+    EXPECT_TRUE(shows(Text::claim));
+    EXPECT_FALSE(shows(Text::go));
+}
+
 TEST_F(RechargeTest, eachTierTakesAPaymentOfItsOwn) {
     inChannel("wzKYSDK");
     press("active_firstPay");
