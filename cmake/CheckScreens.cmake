@@ -5,7 +5,7 @@
 file(GLOB_RECURSE sources ${FOLDER}/*.cpp ${FOLDER}/*.h)
 foreach(source ${sources})
   file(STRINGS ${source} lines ENCODING UTF-8
-    REGEX "^[^/]*(s_httpRequest|confirmView|delayCall|loopCall|addEventListener)\\(")
+    REGEX "^([^/]|/[^/])*(s_httpRequest|confirmView|delayCall|loopCall|addEventListener)\\(")
   if(lines)
     message(SEND_ERROR "${source}: error: a screen uses request, ask, after, every or listen "
       "(src/display/NodeCalls.h) in place of\n${lines}")

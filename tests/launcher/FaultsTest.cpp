@@ -3,6 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "SourceRoot.h"
 #include "UpdateServer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
@@ -186,6 +189,25 @@ TEST_F(Faults, AnUpdateGoesOnAfterEveryBreak) {
             for (const auto& [path, content] : data) EXPECT_EQ(files.read(path), content);
         }
     }
+}
+
+TEST_F(Faults, AnUpdateDoesNotHideThePackageThatComesAfterIt) {
+    server.tell("version 2");
+    UpdateServer updates(Tree{{"res/a.json", "[1]"}});
+    toLogin({"--update", "--updates=" + updates.url()});
+    toLogin();
+    EXPECT_EQ(files.read("res/a.json"), "[1]");
+
+    ScratchFolder newer;
+    newer.write("res/project.manifest", R"({"version":"3"})");
+    newer.write("res/a.json", "[3]");
+    for (const auto& entry : std::filesystem::directory_iterator(SIXFOLD_ROOT "/build/artwork/res")) {
+        std::error_code isItsOwn;
+        std::filesystem::create_symlink(entry, newer / ("res/" + entry.path().filename().string()), isItsOwn);
+    }
+    toLogin({"--package=" + newer.path()});
+    EXPECT_EQ(files.read("res/a.json"), "[3]");
+    EXPECT_TRUE(findText("3")) << shownTexts();
 }
 
 TEST_F(Faults, AFullDiskStopsNobody) {

@@ -1,6 +1,5 @@
 #include "src/app/widgets/Badges.h"
 
-#include "src/data/Columns.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/activity/ActiveCostModeData.h"
 #include "src/data/activity/ActivePayModeData.h"
@@ -17,38 +16,29 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/data/social/FriendModeData.h"
 
-namespace {
-
-template <class Mode>
-std::function<bool()> rewardWaits(const Mode& mode, std::string_view feature) {
-    return [&mode, feature] { return isFeatureOpen(feature) && mode.isRedForAward(); };
-}
-
-}  // namespace
-
 ArenaRed::ArenaRed()
     : RedDotNode({ArenaModeData::eventAward, ArenaModeData::eventOneKeyAward},
-                 rewardWaits(arenaModeData, "arena")) {}
+                 [] { return arenaModeData.showsBadge(); }) {}
 
 ArenaCrossRed::ArenaCrossRed()
     : RedDotNode({ArenaCrossModeData::eventAward, ArenaCrossModeData::eventOneKeyAward},
-                 rewardWaits(arenaCrossModeData, "universeArena")) {}
+                 [] { return arenaCrossModeData.showsBadge(); }) {}
 
 ChallengeTownRed::ChallengeTownRed()
     : RedDotNode({ChallengeTownData::eventAward, ChallengeTownData::eventOneKeyAward},
-                 rewardWaits(challengeTownData, "tower")) {}
+                 [] { return challengeTownData.showsBadge(); }) {}
 
 WarfareRed::WarfareRed()
     : RedDotNode({WarfareModeData::eventAward, WarfareModeData::eventOneKeyAward},
-                 rewardWaits(warfareModeData, "warfare")) {}
+                 [] { return warfareModeData.showsBadge(); }) {}
 
 WorldCrossRed::WorldCrossRed()
     : RedDotNode({WorldBossCorssModeData::eventAward, WorldBossCorssModeData::eventOneKeyAward},
-                 rewardWaits(worldBossCorssModeData, "worldBossCross")) {}
+                 [] { return worldBossCorssModeData.showsBadge(); }) {}
 
 StrongestKorvanRed::StrongestKorvanRed()
     : RedDotNode({StrongestKorvanModeData::eventAward, StrongestKorvanModeData::eventOneKeyAward},
-                 rewardWaits(strongestKorvanModeData, "strongestKorvan")) {}
+                 [] { return strongestKorvanModeData.showsBadge(); }) {}
 
 WorldBossBloodRed::WorldBossBloodRed()
     : RedDotNode({BloodModeData::bloodSummonEvent}, [] { return bloodModeData.freeSummon; }) {}

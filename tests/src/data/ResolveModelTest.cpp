@@ -54,6 +54,13 @@ TEST_F(ResolveModel, OnePressTakesExactlyTheNamedHeroes) {
     EXPECT_EQ(cardModeData.roleCardList.size(), 1u);
 }
 
+TEST_F(ResolveModel, ASalvagedHeroGoesAlone) {
+    ResolveModeData::forgetHero(2);
+    EXPECT_EQ(cardModeData.cardSortAry, Array<std::int64_t>{1});
+    EXPECT_TRUE(cardModeData.roleCardList.get(1));
+    EXPECT_FALSE(cardModeData.roleCardList.get(2));
+}
+
 TEST_F(ResolveModel, TheChosenPositionMovesOnToAHero) {
     cardModeData.choose = 4;
     cardModeData.initCardChoose();
