@@ -191,9 +191,11 @@ TEST_F(PlayTest, APaymentArrivesThroughTheChannel) {
     EXPECT_TRUE(paid["sendStatusArr"]["1"].boolean());
     EXPECT_FALSE(paid["sendStatusArr"]["2"].boolean());
 
-    const std::string next = client.ask("createPaySn", {{"bundleId", "a@android@1"}})["paySn"].text();
-    post(server, "/server/tesk/payNotify.php", "wzKYSDK!a@android@1!" + role + "!" + next + "!1!1");
-    EXPECT_EQ(client.ask("getRoleDiamond")["mcExpireTime"]["1"].integer(),
-              paid["mcExpireTime"]["1"].integer() + 30 * 86400)
-        << "a second month card adds its days";
+    const auto buyMonthCard = [&] {
+        const std::string order = client.ask("createPaySn", {{"bundleId", "a@android@1"}})["paySn"].text();
+        post(server, "/server/tesk/payNotify.php", "wzKYSDK!a@android@1!" + role + "!" + order + "!2!1");
+        return client.ask("getRoleDiamond")["mcExpireTime"]["1"].integer();
+    };
+    const std::int64_t end = buyMonthCard();
+    EXPECT_EQ(buyMonthCard(), end + 30 * 86400) << "a second card adds its days";
 }
