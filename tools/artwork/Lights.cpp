@@ -114,7 +114,8 @@ void rope(Brush& brush, const Step&) {
 
 // `seal colour`: the six-cornered sign of the lamps, drawn in light.
 void seal(Brush& brush, const Step& step) {
-    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) - 6;
+    // The glow of the outer ring needs room too.
+    double x = brush.width() / 2.0, y = brush.height() / 2.0, r = std::min(x, y) / 1.07 - 1;
     Colour colour = step.colour(0, "gold");
     auto lines = [&](auto draw) {
         brush.circle(x, y, r);
