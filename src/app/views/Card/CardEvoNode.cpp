@@ -23,7 +23,7 @@ CardEvoNode::CardEvoNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::
     offer_ = add<Node>();
     addSprite(offer_, "res/common/uiPublicText/" + LuaUtil::language + "/text_evolution.png",
               {Display::cx, 892})
-        ->setScale(0.7f);
+        ->setScale(0.6f);
     addSprite(offer_, "public_arrow2.png", {Display::cx, 490});
     addCaption(offer_, text(Text::neededToEvolve), 418);
     needs_ = offer_->add<NeedRow>(

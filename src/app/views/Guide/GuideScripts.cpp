@@ -297,6 +297,12 @@ int GuideScripts::nextStep(GuideScript script, int cursor) {
     return next;
 }
 
+GuideScripts::Progress GuideScripts::progress() {
+    Progress now{roleInfoModeData.fbid, roleInfoModeData.jyid, arenaModeData.fightCt, {}};
+    for (const auto& lesson : lessons) now.dueLessons.push_back(lesson.isDue());
+    return now;
+}
+
 void GuideScripts::gotoGuide(int level) {
     if (townModeData.isGuideOpen) return;
     if (returnsFromBattle()) return display.showOver<GuideView>(overlayOrder);

@@ -3,6 +3,7 @@
 #include "engine/scene/ScrollView.h"
 #include "src/app/views/Guide/GuideScripts.h"
 #include "src/app/views/Guide/GuideTracking.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
@@ -54,6 +55,11 @@ bool spendsArenaFight(const GuideStep& step) {
     return step.btn == "guideArenaChoose";
 }
 
+// The other requests of the later scripts only fetch what a screen shows.
+bool changesPlayer(const GuideStep& step) {
+    return townModeData.guideScript == GuideScript::Opening || step.svr == "fight";
+}
+
 }  // namespace
 
 GuideView::GuideView() {
@@ -66,14 +72,15 @@ GuideView::GuideView() {
     touchBtn_->setPosition(offScreen);
     touchBtn_->onTap = [this] { perform(); };
 
-    listen(this, GuideRegister::failedEvent, [this] { fail(); });
+    listen(this, GuideRegister::failedEvent, [this] { fail(true); });
 }
 
 void GuideView::onEnter() {
     inst = this;
     townModeData.isGuideOpen = true;
     // A level may be gained on any screen, and every script begins in the town or at its foot bar.
-    if (display.footBar && !display.footBar->visible()) display.closeAll();
+    const bool footBarHidden = display.footBar && !display.footBar->visible();
+    if (footBarHidden || townModeData.guideScript == GuideScript::SecondDay) display.closeAll();
     run();
 }
 
@@ -120,6 +127,7 @@ void GuideView::run(const Value& reply) {
     }
 
     step_ = step;
+    stepNumber_ = townModeData.nowId;
     state_ = State::Moving;
     failures_ = 0;
     GuideTracking::stepStarted(step_);
@@ -169,10 +177,14 @@ void GuideView::perform() {
     timer_.kill();
     if (story_) story_->remove();
     if (failures_ == 0) GuideTracking::stepTapped(step_);
+    inDoubt_ ? askWhetherDone() : act();
+}
 
+void GuideView::act() {
     if (step_.kind == GuideStep::Svr) {
         request(this, step_.svr, step_.svrVal, {}, [this](Outcome outcome, const Value& reply) {
-            outcome == Outcome::Success ? takeReply(reply) : fail();
+            // Only an error code says for sure that nothing was done.
+            outcome == Outcome::Success ? takeReply(reply) : fail(!reply["code"].present());
         });
     } else if (step_.kind == GuideStep::ToView) {
         step_.view(step_.viewValue, step_.isCloseOther ? CloseOthers : OnTop);
@@ -193,13 +205,40 @@ void GuideView::takeReply(const Value& reply) {
     remove();
 }
 
-void GuideView::fail() {
+void GuideView::askWhetherDone() {
+    GuideScripts::Progress before = GuideScripts::progress();
+    if (spendsArenaFight(step_)) ++before.arenaFightsLeft;
+    const int level = roleInfoModeData.level;
+    request(this, "roleInfo", {}, {}, [this, before, level](Outcome outcome) {
+        if (outcome != Outcome::Success) return fail(true);
+        if (GuideScripts::progress() != before) return goOnFromTown(level);
+        // The reply is that of a login, which sets the cursor and the arena's count.
+        townModeData.nowId = stepNumber_;
+        if (spendsArenaFight(step_)) --arenaModeData.fightCt;
+        inDoubt_ = false;
+        act();
+    });
+}
+
+// The open screens have missed the reply, and a battle cannot be shown without it. A new town goes
+// on behind the battle's step, or begins the opening script anew, which passes over what is done.
+void GuideView::goOnFromTown(int levelBefore) {
+    townModeData.isShowLvUp = roleInfoModeData.level != levelBefore;
+    if (townModeData.isShowLvUp && roleInfoModeData.level == 14)
+        townModeData.nowId = TownModeData::guideIdle;
+    else
+        townModeData.nowId = step_.svr == "fight" ? stepNumber_ + 1 : 0;
+    g_sceneManager.changeScene("MainTownScene");
+}
+
+void GuideView::fail(bool mayBeDone) {
     if (state_ != State::Working && state_ != State::Suspended) return;
     timer_.kill();
+    inDoubt_ = mayBeDone && changesPlayer(step_);
     if (++failures_ == mostFailures) return giveUp();
     if (state_ == State::Suspended) {
         // Back to the step whose result was waited for.
-        --townModeData.nowId;
+        townModeData.nowId = stepNumber_;
         guideFinger_->setPosition(holePlace());
         setVisible(true);
     }

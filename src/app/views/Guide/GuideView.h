@@ -9,7 +9,8 @@ class UIBlank;
 // step; a tap on the small hole under the finger has the overlay itself do what the step says.
 //
 // Since nothing else can be touched meanwhile, no step may wait for ever: one that fails is offered
-// again, and when it keeps failing, or its control does not come, the script ends.
+// again, and when it keeps failing, or its control does not come, the script ends. A
+// request whose reply was lost is sent again only when the server shows no trace of it.
 class GuideView : public View {
 public:
     GuideView();
@@ -40,8 +41,12 @@ private:
     void arm();
 
     void perform();
+    void act();
     void takeReply(const Value& reply);
-    void fail();
+    // Fetches the whole player, and does the step again only if that shows it undone.
+    void askWhetherDone();
+    void goOnFromTown(int levelBefore);
+    void fail(bool mayBeDone);
     void giveUp();
     // The one thing that the overlay waits for; it replaces what was waited for before.
     void next(double seconds, Handler<> call);
@@ -52,6 +57,8 @@ private:
     TimeLiteA3 timer_;
 
     GuideStep step_;
+    int stepNumber_ = 0;
     State state_ = State::Moving;
-    int failures_ = 0;  // of this step
+    int failures_ = 0;      // of this step
+    bool inDoubt_ = false;  // whether the server has carried this step out
 };

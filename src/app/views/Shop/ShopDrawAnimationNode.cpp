@@ -40,6 +40,12 @@ void ShopDrawAnimationNode::onEnter() {
     after(this, seconds + 0.4, [this] { addTapArea(this, screen, middle, [this] { close(); }); });
 }
 
+// The showcase of a rare hero brings the foot bar back, which closes this view without a tap on it.
+// The tutorial must not be left waiting then, and goes on once the view stack has settled.
+void ShopDrawAnimationNode::onExit() {
+    after(nullptr, 0, [] { hooks.runGuide(); });
+}
+
 // The awards would show through the showcase of a rare hero, so they wait until it has gone.
 void ShopDrawAnimationNode::step(double) {
     awards_->setVisible(display.topView() == this);

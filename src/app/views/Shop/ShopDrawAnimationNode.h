@@ -10,6 +10,7 @@ public:
     explicit ShopDrawAnimationNode(const ViewData& data);
 
     void onEnter() override;
+    void onExit() override;
 
 protected:
     void step(double seconds) override;

@@ -4,6 +4,7 @@
 #include "server/Player.h"
 #include "src/app/views/Battle/BattleTalkNode.h"
 #include "src/app/views/Guide/GuideView.h"
+#include "src/app/views/MainTown/LevelUpView.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
@@ -221,6 +222,63 @@ TEST_F(Guide, aDrawThatFailsLateIsOfferedAgain) {
     followTo(18);
     followTo(20);
     EXPECT_EQ(cardModeData.roleCardList.size(), 2u);
+}
+
+TEST_F(Guide, aDrawWhoseReplyIsLostIsNotPaidForAgain) {
+    beginScript(Opening);
+    followTo(18);
+    const std::int64_t diamonds = roleInfoModeData.diamond;
+    loseNextReply("getBuySummon");
+    tapFinger();
+    // Nor while the server cannot be asked what became of it.
+    server.tell("drop roleInfo");
+    tapFinger();
+    followTo(20);
+    EXPECT_EQ(traffic.count("getBuySummon"), 1u);
+    EXPECT_EQ(roleInfoModeData.diamond, diamonds);
+    EXPECT_EQ(cardModeData.roleCardList.size(), 2u);
+}
+
+TEST_F(Guide, aFightWhoseReplyIsLostKeepsItsLevelAndTheRestOfItsScript) {
+    beginScript(Level15);
+    followTo(4);
+    standJustBelow(16);
+    const std::size_t fights = traffic.count("fight");
+    loseNextReply("fight");
+    tapFinger();
+    tapFinger();
+    pass(0.5);
+    EXPECT_EQ(findAll<LevelUpView>().size(), 1u);
+    followTo(6);
+    EXPECT_EQ(traffic.count("fight"), fights + 1);
+}
+
+TEST_F(Guide, goesOnWhenTheDrawsResultIsLeftByTheFootBar) {
+    beginScript(Opening);
+    followTo(18);
+    tapFinger();
+    pass(1);
+    ASSERT_EQ(townModeData.nowId, 19);
+    display.closeAll();
+    pass(0.5);
+    EXPECT_EQ(townModeData.nowId, 20);
+}
+
+TEST_F(Guide, aLevelFromASweepLeadsThroughItsScriptFromUnderTheResults) {
+    for (auto [level, taps] : {std::pair{14, 6}, {15, 5}, {17, 3}}) {
+        SCOPED_TRACE(level);
+        signIn("sweeper" + std::to_string(level));
+        follow();
+        standJustBelow(level);
+        signInAgain();
+        display.pushView<FBView>();
+        display.pushView<FBChooseNode>({{"fbid", 10000101}});
+        press(Text::sweep);
+        closePopUps();
+        int tapped = 0;
+        follow([&] { ++tapped; });
+        EXPECT_EQ(tapped, taps);
+    }
 }
 
 TEST_F(Guide, endsWhenAControlOrAScreenIsMissing) {

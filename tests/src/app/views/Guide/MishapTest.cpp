@@ -7,6 +7,7 @@
 #include "server/Player.h"
 #include "src/app/views/Guide/GuideScripts.h"
 #include "src/app/views/Guide/GuideView.h"
+#include "src/data/modes/ArenaModeData.h"
 
 namespace {
 
@@ -62,12 +63,16 @@ struct Mishaps : testing::Test, Pupil {
         if (each.mishap == Mishap::Restart) return restart();
         if (each.mishap == Mishap::Refused) server.tell("refuse " + each.command + " itemNotEnough");
         if (each.mishap == Mishap::NoReply) server.tell("drop " + each.command);
-        if (each.mishap == Mishap::ReplyLost)
-            traffic.changeNext(each.command, [](Record& reply) { reply = Record(); });
+        if (each.mishap == Mishap::ReplyLost) loseNextReply(each.command);
         tapFinger();
         if (each.mishap == Mishap::RestartAfterTap) return restart();
         ASSERT_TRUE(awaitFinger());
         EXPECT_EQ(townModeData.nowId, each.step) << "The step is offered again";
+        if (each.mishap != Mishap::ReplyLost) return;
+        const std::size_t sent = traffic.count(each.command);
+        const bool onlyFetches = each.script != GuideScript::Opening && each.command != "fight";
+        tapFinger();
+        EXPECT_EQ(traffic.count(each.command), sent + onlyFetches) << "Nothing is paid for twice";
     }
 
     // What the opening script gives, and none of it paid for twice.
@@ -91,16 +96,9 @@ struct Mishaps : testing::Test, Pupil {
         suffer(each);
         follow();
 
-        // Only a new login tells the client what a lost reply held, and the step may be refused since.
-        if (each.mishap == Mishap::ReplyLost) {
-            EXPECT_FALSE(isLocked());
-            signInAgain();
-            follow();
-        } else {
-            EXPECT_THAT(logged, testing::Not(testing::Contains(testing::HasSubstr("The tutorial ends"))));
-            if (each.script == GuideScript::Opening) expectOpeningDone();
-            expectSameAfterFreshLogin();
-        }
+        EXPECT_THAT(logged, testing::Not(testing::Contains(testing::HasSubstr("The tutorial ends"))));
+        if (each.script == GuideScript::Opening) expectOpeningDone();
+        expectSameAfterFreshLogin([] { return Record{{"arenaFights", arenaModeData.fightCt}}; });
         press("btn_mainBag");
         EXPECT_TRUE(display.isOpen<BagView>());
     }

@@ -25,6 +25,10 @@ void Pupil::standJustBelow(int level) {
     });
 }
 
+void Pupil::loseNextReply(const std::string& command) {
+    traffic.changeNext(command, [](Record& reply) { reply = Record(); });
+}
+
 bool Pupil::awaitFinger() {
     until(
         [this] {
