@@ -1,5 +1,5 @@
-#include "src/app/views/Guide/GuideView.h"
 #include "src/app/views/Guide/GuideScripts.h"
+#include "src/app/views/Guide/GuideView.h"
 #include "tests/tour/Tour.h"
 
 namespace {
