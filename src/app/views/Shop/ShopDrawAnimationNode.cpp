@@ -43,7 +43,7 @@ void ShopDrawAnimationNode::onEnter() {
 // The showcase of a rare hero brings the foot bar back, which closes this view without a tap on it.
 // The tutorial must not be left waiting then, and goes on once the view stack has settled.
 void ShopDrawAnimationNode::onExit() {
-    after(nullptr, 0, [] { hooks.runGuide(); });
+    if (!closedByTap_) after(nullptr, 0, [] { hooks.runGuide(); });
 }
 
 // The awards would show through the showcase of a rare hero, so they wait until it has gone.
@@ -85,6 +85,7 @@ void ShopDrawAnimationNode::addIcon(const AwardEntry& drawn, Vec2 place) {
 }
 
 void ShopDrawAnimationNode::close() {
+    closedByTap_ = true;
     hooks.runGuide();
     display.closeView(this);
 }

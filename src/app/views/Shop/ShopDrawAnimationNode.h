@@ -22,4 +22,5 @@ private:
 
     AwardList drawn_;
     Node* awards_ = nullptr;
+    bool closedByTap_ = false;
 };
