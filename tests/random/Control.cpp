@@ -8,6 +8,7 @@
 #include "engine/data/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/ScrollView.h"
+#include "engine/scene/TextEntry.h"
 #include "engine/scene/TouchPanel.h"
 #include "src/display/View.h"
 #include "tests/game/Sight.h"
@@ -30,7 +31,8 @@ std::string nameOf(const Node& node) {
     const Node& face = isBare ? *node.parent() : node;
     const std::string picture = face.shownPicture();
     name += "/" + classOf(face) + "/" + face.name() + picture.substr(picture.rfind('/') + 1);
-    if (!isBare) name += "/" + firstText(node).substr(0, 30);
+    // What it has typed itself is nothing new.
+    if (!isBare && !dynamic_cast<const TextEntry*>(&node)) name += "/" + firstText(node).substr(0, 30);
     std::erase_if(name, [](char letter) { return letter >= '0' && letter <= '9'; });
     return name;
 }

@@ -57,6 +57,11 @@ void FriendModeData::countApplications(const Value& applications) {
     canGetApplic = queryNum > 0;
 }
 
+void FriendModeData::forgetFriend(std::string_view roleKey) {
+    std::erase_if(hots, [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });
+    friendNum = hots.length();
+}
+
 const FriendRecord* FriendModeData::isMyFriend(std::string_view roleKey) const {
     auto record = std::ranges::find(hots, roleKey, &FriendRecord::friendId);
     return record == hots.end() ? nullptr : &*record;

@@ -27,6 +27,9 @@ struct FriendModeData {
     void parstServer(const Value& reply);
     void initFriend(const Value& block);
 
+    // For a removal that the server has confirmed: its reply does not say who is gone.
+    void forgetFriend(std::string_view roleKey);
+
     // Null for a stranger. Good until the next reply.
     const FriendRecord* isMyFriend(std::string_view roleKey) const;
     bool getFriendIsRevMp(const std::string& roleKey) const { return mpRecv.indexOf(roleKey) >= 0; }

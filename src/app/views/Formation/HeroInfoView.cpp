@@ -114,7 +114,8 @@ void HeroInfoView::delFriend() {
                   {"friendChannel", LuaUtil::getUUIDChannel(profile_.aUUID)},
                   {"channel", gameModeData.chooseChannel}};
     // The list of friends must hear of it even when this pop-up has gone meanwhile.
-    request(nullptr, "delFriend", fields, [popUp = NodeRef<View>(this)] {
+    request(nullptr, "delFriend", fields, [popUp = NodeRef<View>(this), key = profile_.role_id] {
+        friendModeData.forgetFriend(key);
         display.closeView(popUp);
         display.showTip(text(Text::friendRemoved));
         announce(FriendModeData::evnetFefuseAskFor);

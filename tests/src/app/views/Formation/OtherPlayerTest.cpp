@@ -67,7 +67,8 @@ TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
               R"({"friendChannel":"1","friendID":")" + LuaUtil::getUUID(key) + "\"}");
     EXPECT_FALSE(display.isOpen<HeroInfoView>());
     EXPECT_EQ(refreshes, 1);
-    openAfresh();
+    // From a ranking nobody asks for the list again.
+    open(recordOf("Halcyon"));
     EXPECT_TRUE(shows(addFriend()));
 }
 
