@@ -112,7 +112,8 @@ function(sixfold_tests folder)
   else()
     # gtest_discover_tests keeps only the first of several variables: "env" sets them.
     set_target_properties(${name} PROPERTIES CROSSCOMPILING_EMULATOR "env;${SIXFOLD_TEST_ENVIRONMENT}")
-    gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST
+    # Parameters stay out of the names: a struct would be printed there as its bytes.
+    gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST NO_PRETTY_VALUES
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
   endif()
 endfunction()

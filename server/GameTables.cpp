@@ -21,6 +21,14 @@ const Table& GameTables::operator[](const std::string& name) {
     return tables_.emplace(name, std::move(table)).first->second;
 }
 
+std::int64_t GameTables::systemNumber(std::int64_t row) {
+    return (*this)["system"].find(row)["value2"].integer();
+}
+
+Value GameTables::systemList(std::int64_t row) {
+    return (*this)["system"].find(row)["value1"].decoded();
+}
+
 std::int64_t GameTables::unlockLevel(std::string_view feature) {
     for (const Value& level : (*this)["level"]) {
         std::istringstream keys(level["playingMethod"].text());

@@ -21,6 +21,10 @@ public:
 
     const Table& operator[](const std::string& name);
 
+    // A row of the table "system" holds a number or a list; src/enum/SystemRow.h names the rows.
+    std::int64_t systemNumber(std::int64_t row);
+    Value systemList(std::int64_t row);
+
     // The player level that opens a feature ("arena", "zhengrong2"); 0 when no level does.
     std::int64_t unlockLevel(std::string_view feature);
 

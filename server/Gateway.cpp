@@ -89,7 +89,7 @@ Record Gateway::run(const GatewayRequest& request) {
     if (!command) {
         serverLog("unknown command " + quoted(request.act) + " of the module " +
                   quoted(request.fields["mod"].view()));
-        throw Refusal{row ? "common_func_disable" : "common_game_proto"};
+        throw Refusal{"common_game_proto"};
     }
 
     Account* account = world_.accountById(request.uuid);

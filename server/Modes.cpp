@@ -31,8 +31,8 @@ struct Tries {
 };
 
 Tries triesOf(GameTables& tables, int mode) {
-    const auto number = [&](int row) { return tables["system"].find(row)["value2"].integer(); };
-    const auto list = [&](int row) { return tables["system"].find(row)["value1"].decoded(); };
+    const auto number = [&](int row) { return tables.systemNumber(row); };
+    const auto list = [&](int row) { return tables.systemList(row); };
     using namespace SystemRow;
     switch (mode) {
         case ClintEnum::jingjichang:

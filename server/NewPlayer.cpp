@@ -6,18 +6,15 @@
 #include "server/GameTables.h"
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/SystemRow.h"
 
 namespace server {
 
 namespace {
 
-std::int64_t setting(Player& player, std::int64_t row) {
-    return player.tables()["system"].find(row)["value2"].integer();
-}
-
 void begin(Player& player) {
-    player.frame = setting(player, 34);
-    player.avatar = setting(player, 35);
+    player.frame = player.tables().systemNumber(SystemRow::defaultFrame);
+    player.avatar = player.tables().systemNumber(SystemRow::defaultSkin);
     player.frames.insert(player.frame);
     player.skins.insert(player.avatar);
 }
@@ -54,7 +51,7 @@ void equipNewcomer(Player& player) {
     }
     player.gold = 20000;
     player.energy = 120;
-    player.diamond = std::max<std::int64_t>(300, setting(player, 6));
+    player.diamond = std::max<std::int64_t>(300, player.tables().systemNumber(SystemRow::diamondDrawPrice));
     player.gain(ClintEnum::item, 9010001, 100);
 }
 

@@ -49,12 +49,8 @@ Board& boardOf(Player& player) {
     return Activity(player.world(), name).of<Board>(player);
 }
 
-std::int64_t setting(Call& call, int row) {
-    return call.row("system", row)["value2"].integer();
-}
-
 std::int64_t freeDrawsLeft(Call& call) {
-    return setting(call, SystemRow::bingoDrawsPerDay) - call.player.today<FreeDraws>().made;
+    return call.world.tables.systemNumber(SystemRow::bingoDrawsPerDay) - call.player.today<FreeDraws>().made;
 }
 
 void tellBoard(Call& call) {
@@ -82,13 +78,13 @@ std::int64_t payForChance(Call& call) {
     if (freeDrawsLeft(call) > 0)
         ++call.player.today<FreeDraws>().made;
     else
-        call.player.spend(setting(call, SystemRow::bingoTicket), 1);
+        call.player.spend(call.world.tables.systemNumber(SystemRow::bingoTicket), 1);
     return call.world.random.integer(1, cellCount);
 }
 
 std::int64_t payForPick(Call& call, Board& board) {
     const std::int64_t cell = call.number("num");
-    board.points -= setting(call, SystemRow::bingoPickCost);
+    board.points -= call.world.tables.systemNumber(SystemRow::bingoPickCost);
     require(call.number("type") == 1 && board.points >= 0 && cell >= 1 && cell <= cellCount &&
                 !board.open.contains(cell),
             badRequest);
@@ -100,7 +96,7 @@ void draw(Call& call) {
     const std::int64_t cell = call.number("type") == 0 ? payForChance(call) : payForPick(call, board);
     call.reply.set("draw_num", Record{{std::to_string(cell), 1}});
     if (!board.open.insert(cell).second) {
-        board.points += setting(call, SystemRow::bingoPointsForLitCell);
+        board.points += call.world.tables.systemNumber(SystemRow::bingoPointsForLitCell);
         call.reply.set("chongFu", 1);
     } else if (std::ssize(board.open) == cellCount) {
         call.player.gainAll(rewardsOf(call.row(name, idBeforeLines + lineCount + 1)));

@@ -154,10 +154,9 @@ void sevenDaysLiveAward(Call& call) {
     require(call.number("boxId") == std::ssize(carnival.chests) + 1 &&
                 next < std::size(SystemRow::livenessChestTargets),
             badRequest);
-    require(
-        carnival.liveness >= call.row("system", SystemRow::livenessChestTargets[next])["value2"].integer(),
-        badRequest);
-    call.player.gainAll(itemRewards(call.row("system", SystemRow::livenessChestRewards[next])["value1"]));
+    require(carnival.liveness >= call.world.tables.systemNumber(SystemRow::livenessChestTargets[next]),
+            badRequest);
+    call.player.gainAll(itemRewards(call.world.tables.systemList(SystemRow::livenessChestRewards[next])));
     carnival.chests.push_back(next + 1);
     call.reply.set("sevenDayTask", Record{{"livenessAward", Value::list(carnival.chests).toJson()}});
 }

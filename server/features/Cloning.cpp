@@ -27,7 +27,7 @@ void copyCard(Call& call, std::string_view itemType, int costRow) {
         std::ranges::any_of(call.player.heroes, [&](const auto& owned) { return owned.second.card == card; }),
         badRequest);
 
-    for (const Value& cost : call.row("system", costRow)["value1"].decoded()) {
+    for (const Value& cost : call.world.tables.systemList(costRow)) {
         if (!cost.entry(1).sameId(call.row("card", card)["aptitude"])) continue;
         spendMirror(call, itemType);
         call.player.spend(currency, cost.entry(currency == ClintEnum::diamond ? 2 : 3).integer());

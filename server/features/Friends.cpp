@@ -70,8 +70,7 @@ Player& byAccount(Call& call, const std::string& account) {
 }
 
 bool hasRoom(Player& player) {
-    return std::ssize(player.state<Circle>().friends) <
-           player.tables()["system"].find(SystemRow::friendLimit)["value2"].integer();
+    return std::ssize(player.state<Circle>().friends) < player.tables().systemNumber(SystemRow::friendLimit);
 }
 
 void befriend(Player& player, Player& other) {

@@ -22,10 +22,9 @@ void tell(Call& call) {
 }
 
 void buyFund(Call& call) {
-    require(call.player.vip() >= call.row("system", SystemRow::fundVip)["value2"].integer(),
-            "mall_buy_vip_none");
+    require(call.player.vip() >= call.world.tables.systemNumber(SystemRow::fundVip), "mall_buy_vip_none");
     require(!std::exchange(call.player.state<Fund>().bought, true), "mall_buy_object_max");
-    call.player.spend(ClintEnum::diamond, call.row("system", SystemRow::fundPrice)["value2"].integer());
+    call.player.spend(ClintEnum::diamond, call.world.tables.systemNumber(SystemRow::fundPrice));
     tell(call);
 }
 

@@ -24,7 +24,7 @@ struct Wished {
 // [rarity, guild coins to pay, mystery coins as thanks, target]; absent for what cannot be wished for.
 Value ruleOf(World& world, std::int64_t fragment) {
     const Value item = world.tables["item"].find(fragment);
-    for (const Value& rule : world.tables["system"].find(SystemRow::guildWishRules)["value1"].decoded()) {
+    for (const Value& rule : world.tables.systemList(SystemRow::guildWishRules)) {
         if (item["isDebris"].integer() == 1 && rule.entry(1).sameId(item["rare"])) return rule;
     }
     return {};

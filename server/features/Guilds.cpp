@@ -31,10 +31,6 @@ struct Signed {
     bool done = false;
 };
 
-Value systemRow(World& world, int row) {
-    return world.tables["system"].find(row);
-}
-
 Value levelRow(World& world, const Guild& guild) {
     return world.tables["familyLv"].find(guild.level);
 }
@@ -124,8 +120,7 @@ void admit(Guild& guild, Player& player) {
 void build(Guild& guild, Player& player, std::int64_t kind) {
     World& world = player.world();
     const std::int64_t exp =
-        systemRow(world, kind == 1 ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp)["value2"]
-            .integer();
+        world.tables.systemNumber(kind == 1 ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp);
     player.today<Signed>().done = true;
     guild.today<SignIns>().log.push_back(Record{{"role_name", player.name}, {"signin_type", kind}});
     placeOf(guild, player)->contribution += exp;
@@ -163,8 +158,7 @@ void createFamily(Call& call) {
     require(name.find_first_not_of(' ') != name.npos && name.size() <= 60, "role_create_name_valid");
     for (const auto& [id, guild] : call.world.guilds())
         require(guild.server != call.server || guild.name != name, "role_create_name_used");
-    call.player.spend(ClintEnum::diamond,
-                      systemRow(call.world, SystemRow::guildCreatePrice)["value2"].integer());
+    call.player.spend(ClintEnum::diamond, call.world.tables.systemNumber(SystemRow::guildCreatePrice));
     withdrawApplications(call.player);
     foundGuild(call.player, name);
 }
@@ -202,11 +196,11 @@ void familySignin(Call& call) {
     Guild& guild = ownGuild(call.player);
     require(!call.player.today<Signed>().done, "isSignedIn");
     if (kind == 2) {
-        for (const Value& cost : systemRow(call.world, SystemRow::guildBigBuildCost)["value1"].decoded())
+        for (const Value& cost : call.world.tables.systemList(SystemRow::guildBigBuildCost))
             call.player.spend(cost.entry(1).integer(), cost.entry(2).integer());
     }
     const int reward = kind == 1 ? SystemRow::guildBuildReward : SystemRow::guildBigBuildReward;
-    call.player.gainAll(itemRewards(systemRow(call.world, reward)["value1"]));
+    call.player.gainAll(itemRewards(call.world.tables.systemList(reward)));
     build(guild, call.player, kind);
     countDeed(call.player, Deed::guildSignIn);
     call.reply.set("familyInfo", infoOf(call.player));

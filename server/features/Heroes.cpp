@@ -17,7 +17,7 @@ constexpr std::pair<std::int64_t, std::int64_t> experienceItems[] = {
 
 // The player level that opens an assist slot, counted from 1.
 std::int64_t assistLevel(GameTables& tables, std::int64_t slot) {
-    return tables["system"].find(SystemRow::assistSlotLevels[slot - 1])["value2"].integer();
+    return tables.systemNumber(SystemRow::assistSlotLevels[slot - 1]);
 }
 
 Value cardOf(Call& call, const Hero& hero) {
@@ -121,11 +121,8 @@ void cardSkillUp(Call& call) {
     Hero& hero = call.player.hero(call.id("card_Id"));
     const std::int64_t slot = call.id("skillId");
     require(slot >= 1 && slot <= 3, badRequest);
-    const std::int64_t opens = slot == 1
-                                   ? 0
-                                   : call.row("system", slot == 2 ? SystemRow::secondSkillEvolution
-                                                                  : SystemRow::thirdSkillEvolution)["value2"]
-                                         .integer();
+    const int evolutionRow = slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution;
+    const std::int64_t opens = slot == 1 ? 0 : call.world.tables.systemNumber(evolutionRow);
     require(hero.evolution >= opens, "kRoleCardCommon_Tupo");
 
     std::int64_t& level = hero.skills[static_cast<std::size_t>(slot - 1)];

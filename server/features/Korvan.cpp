@@ -81,13 +81,13 @@ void getWaiyuanList(Call& call) {
 
 // Pays the helper that the request names, and gives his team's power.
 double hireHelper(Call& call) {
-    const auto setting = [&](int row) { return call.row("system", row)["value2"].integer(); };
     Player& helper = call.world.player(call.text("wyID") + "&" + call.text("wyServer"));
     require(&helper != &call.player, badRequest);
-    require(++call.player.today<Helping>().fightsHelped <= setting(SystemRow::korvanHelperFights),
+    require(++call.player.today<Helping>().fightsHelped <=
+                call.world.tables.systemNumber(SystemRow::korvanHelperFights),
             "activeTurnTable_NumNotEnough");
-    call.player.spend(ClintEnum::diamond,
-                      setting(SystemRow::korvanHelperPriceStep) * ++helper.today<Helping>().timesHired);
+    call.player.spend(ClintEnum::diamond, call.world.tables.systemNumber(SystemRow::korvanHelperPriceStep) *
+                                              ++helper.today<Helping>().timesHired);
     return powerOf(sideOf(helper));
 }
 

@@ -77,7 +77,7 @@ Value spinOnce(Call& call, const Activity& wheel) {
         if (cell["pool"].integer() != 2 || limited.present())
             chances.push_back(Value::list({cell["weight"], cell["id"]}));
     }
-    const bool due = ++spins.luck >= call.row("system", SystemRow::wheelGuaranteeSpins)["value2"].integer();
+    const bool due = ++spins.luck >= call.world.tables.systemNumber(SystemRow::wheelGuaranteeSpins);
     const Value cell =
         due && limited.present() ? limited : wheel.rows.find(call.world.draw(Value::list(chances)));
     call.player.gainAll(rewardsOf(cell));

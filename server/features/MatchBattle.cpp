@@ -151,12 +151,12 @@ void buyFightTimesMatch(Call& call) {
 void refreshMatchList(Call& call) {
     inMatch(call.player);
     Refreshes& used = call.player.today<Refreshes>();
-    if (used.free < call.row("system", SystemRow::campFreeRefreshes)["value2"].integer()) {
+    if (used.free < call.world.tables.systemNumber(SystemRow::campFreeRefreshes)) {
         ++used.free;
     } else {
-        require(++used.paid <= call.row("system", SystemRow::campRefreshLimit)["value2"].integer(),
+        require(++used.paid <= call.world.tables.systemNumber(SystemRow::campRefreshLimit),
                 "kWorld_buyOverstep");
-        const Value prices = call.row("system", SystemRow::campRefreshPrices)["value1"].decoded();
+        const Value prices = call.world.tables.systemList(SystemRow::campRefreshPrices);
         call.player.spend(ClintEnum::diamond,
                           prices.entry(std::min<std::int64_t>(used.paid, std::ssize(prices))).integer());
     }

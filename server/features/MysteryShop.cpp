@@ -37,8 +37,7 @@ void show(Call& call) {
 void refresh(Call& call) {
     Stall& stall = call.player.today<Stall>();
     if (stall.refreshes++ >= call.row("vip", call.player.vip())["mysteryNum"].integer())
-        call.player.spend(ClintEnum::diamond,
-                          call.row("system", SystemRow::mysteryRefreshPrice)["value2"].integer());
+        call.player.spend(ClintEnum::diamond, call.world.tables.systemNumber(SystemRow::mysteryRefreshPrice));
     restock(call.world, stall);
     show(call);
 }

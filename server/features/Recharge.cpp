@@ -72,7 +72,7 @@ void claimFirstGift(Call& call) {
     require(call.player.firstPayState != 0, "notMeetAwardRequire");
     require(call.player.firstPayState == 1, badRequest);
     call.player.firstPayState = 2;
-    call.player.gainAll(call.row("system", SystemRow::firstPayGift)["value1"].decoded());
+    call.player.gainAll(call.world.tables.systemList(SystemRow::firstPayGift));
 }
 
 Record tierRecord(Player& player) {

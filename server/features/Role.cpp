@@ -67,7 +67,7 @@ void changeRoleName(Call& call) {
     require(name != player.name, "player_role_modify_name_same");
     require(!call.world.findByName(call.server, name), "player_role_modify_name_dup");
 
-    const Value prices = call.world.tables["system"].find(SystemRow::renamePrices)["value1"].decoded();
+    const Value prices = call.world.tables.systemList(SystemRow::renamePrices);
     const Value price = prices.entry(player.renames + 1);
     const std::int64_t cost = price.isAbsent() ? prices.entry(6).integer() : price.integer();
     require(player.diamond >= cost, "player_role_modify_name_diamond");

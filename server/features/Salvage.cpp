@@ -73,7 +73,7 @@ Yield yieldOf(Call& call, const Hero& hero) {
     require(isFree(call.player, hero), badRequest);
     const Value card = call.row("card", hero.card);
     Yield yield{.fee = feeAt(call, hero.evolution)};
-    for (const Value& pair : call.row("system", SystemRow::salvageYields)["value1"].decoded()) {
+    for (const Value& pair : call.world.tables.systemList(SystemRow::salvageYields)) {
         if (pair.entry(1).sameId(card["aptitude"]))
             yield.items[ClintEnum::SummonCoin] = pair.entry(2).integer();
     }
@@ -142,8 +142,7 @@ void getOneKeyNum2(Call& call) {
 // These go without a fee.
 void onekeyResolveWhiteCard(Call& call) {
     Player& player = call.player;
-    require(player.vip() >= call.row("system", SystemRow::salvageAllVip)["value2"].integer(),
-            "mall_buy_vip_none");
+    require(player.vip() >= call.world.tables.systemNumber(SystemRow::salvageAllVip), "mall_buy_vip_none");
     Record gone;
     for (const std::int64_t uid : whiteHeroes(call)) {
         Yield yield = yieldOf(call, player.hero(uid));

@@ -4,6 +4,7 @@
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/SystemRow.h"
 
 namespace server {
 
@@ -63,11 +64,8 @@ void summonBloodAward(Call& call) {
     if (count == 1 && diamonds && free) {
         free = false;
     } else {
-        const Value price = call.world.tables["system"]
-                                .find(count == 10 ? 67
-                                      : diamonds  ? 66
-                                                  : 65)["value1"]
-                                .decoded();
+        const int once = diamonds ? SystemRow::sealSummonOnce : SystemRow::sealSummonByItem;
+        const Value price = call.world.tables.systemList(count == 10 ? SystemRow::sealSummonTenTimes : once);
         call.player.spend(diamonds ? ClintEnum::diamond : price.entry(1).integer(), price.entry(2).integer());
     }
 

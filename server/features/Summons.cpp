@@ -38,12 +38,8 @@ struct DiamondDraws {
     std::int64_t made = 0;
 };
 
-std::int64_t setting(Player& player, int row) {
-    return player.tables()["system"].find(row)["value2"].integer();
-}
-
 std::int64_t freeDraws(Player& player, const Summon& summon) {
-    return setting(player, summon.freeDraws) - player.today<FreeDrawsUsed>().of[summon.index];
+    return player.tables().systemNumber(summon.freeDraws) - player.today<FreeDrawsUsed>().of[summon.index];
 }
 
 Record freeDrawBlock(Player& player) {
@@ -60,8 +56,9 @@ void pay(Player& player, const Summon& summon, std::int64_t count) {
     } else if (&summon == &byTicket || player.owned(summon.ticket) >= count) {
         player.spend(summon.ticket, count);
     } else {
-        player.spend(ClintEnum::diamond, setting(player, count == 1 ? SystemRow::diamondDrawPrice
-                                                                    : SystemRow::tenDiamondDrawsPrice));
+        player.spend(ClintEnum::diamond,
+                     player.tables().systemNumber(count == 1 ? SystemRow::diamondDrawPrice
+                                                             : SystemRow::tenDiamondDrawsPrice));
     }
 }
 

@@ -135,8 +135,7 @@ Record fightFloor(Call& call) {
 void towerRevive(Call& call) {
     Climb& climb = climbAt(call);
     require(climb.dead && climb.revivals == 0, badRequest);
-    call.player.spend(ClintEnum::diamond,
-                      call.row("system", SystemRow::towerRevivePrice)["value2"].integer());
+    call.player.spend(ClintEnum::diamond, call.world.tables.systemNumber(SystemRow::towerRevivePrice));
     climb.dead = false;
     call.reply.set("death", 0).set("revive_num", ++climb.revivals);
 }
@@ -228,7 +227,7 @@ void saodangTower(Call& call) {
 }
 
 void onekeySaodang(Call& call) {
-    require(call.player.vip() >= call.row("system", SystemRow::towerSweepAllVip)["value2"].integer(),
+    require(call.player.vip() >= call.world.tables.systemNumber(SystemRow::towerSweepAllVip),
             "mall_buy_vip_none");
     sweep(call, true);
 }

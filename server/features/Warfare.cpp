@@ -31,7 +31,7 @@ void getWarfareInfos(Call& call) {
 void payTries(Call& call, std::int64_t times) {
     Player& player = call.player;
     ModeDay& day = modeToday(player, mode);
-    const std::int64_t price = times * call.row("system", SystemRow::warfareFightPrice)["value2"].integer();
+    const std::int64_t price = times * call.world.tables.systemNumber(SystemRow::warfareFightPrice);
     if (triesLeft(player, mode) >= times) {
         day.used += times;
     } else if (player.owned(ItemId::warfareTicket) >= times) {

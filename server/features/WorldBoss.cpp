@@ -74,7 +74,6 @@ void buyAttempt(Call& call) {
 template <const Hunt& hunt>
 Record attack(Call& call) {
     Player& player = call.player;
-    const auto setting = [&](int row) { return call.row("system", row)["value2"].integer(); };
     const Value boss = bossOf(call.world, hunt);
     require(boss["id"].sameId(call.number("fbid")), badRequest);
     useTry(player, hunt.mode);
@@ -83,9 +82,9 @@ Record attack(Call& call) {
     const double power = powerOf(mine);
     const bool inspired = call.fields.has("buff") && call.number("buff") == 1;
     if (inspired) {
-        player.spend(ClintEnum::diamond, setting(hunt.inspirePrice));
+        player.spend(ClintEnum::diamond, call.world.tables.systemNumber(hunt.inspirePrice));
         for (Fighter& fighter : mine)
-            fighter.attack *= static_cast<double>(setting(hunt.inspiredDamage)) / 100;
+            fighter.attack *= static_cast<double>(call.world.tables.systemNumber(hunt.inspiredDamage)) / 100;
     }
     Outcome outcome = fightBattle(call.world, mine,
                                   bossSide(call.world, boss["bossId"].integer(), power * 20, power / 15), 5);
@@ -95,7 +94,7 @@ Record attack(Call& call) {
     day.score += outcome.damage;
     countDeed(player, Deed::worldBoss);
     std::int64_t coins = 20 + std::llround(std::sqrt(outcome.damage) / 10);
-    if (inspired) coins += coins * setting(SystemRow::bossInspiredBonus) / 100;
+    if (inspired) coins += coins * call.world.tables.systemNumber(SystemRow::bossInspiredBonus) / 100;
     const Value drops = Value::list({Value::list({ClintEnum::item, hunt.coin, coins}),
                                      Value::list({ClintEnum::item, ClintEnum::gold, coins * 100})});
     return outcome.report.set("respHit", outcome.damage).set("nAward", grant(player, drops));

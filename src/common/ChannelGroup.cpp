@@ -8,3 +8,8 @@ std::string channelGroup() {
     if (SDK == "kyIOS" || SDK == "wzKYSDK" || SDK == "wzroSDK") return "ky";
     return "development";
 }
+
+int helpRowOfBuild(int usual, int wz, int ky) {
+    const std::string group = channelGroup();
+    return group == "wz" ? wz : group == "ky" ? ky : usual;
+}

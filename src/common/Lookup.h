@@ -39,6 +39,10 @@ Value tableRow(std::string_view table, const Id& id) {
     return JsonManager::getJsonById(table, id);
 }
 
+// What a row is called, and what it says of itself, in the player's language.
+std::string rowName(const Value& row);
+std::string rowInfo(const Value& row);
+
 // A row of the table "system" holds a number in its column `value2`, or a list, written as
 // JSON text, in `value1`.
 inline int systemNumber(int row) {

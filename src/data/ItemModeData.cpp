@@ -2,7 +2,7 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/Lookup.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
@@ -62,7 +62,7 @@ std::int64_t ItemModeData::getItemNumberById(std::int64_t id) const {
 }
 
 std::string ItemModeData::getItemNameById(std::int64_t id) {
-    return JsonManager::getJsonById("item", id)[LuaUtil::languageColumn("name_")].text();
+    return rowName(JsonManager::getJsonById("item", id));
 }
 
 Array<Value> ItemModeData::getItemSoure(std::int64_t id) {

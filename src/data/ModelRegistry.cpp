@@ -1,10 +1,9 @@
 #include "src/data/ModelRegistry.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/data/Guard.h"
-#include "engine/data/Log.h"
-#include "src/common/LuaUtil.h"
 
 ModelRegistry models;
 
@@ -176,30 +175,13 @@ constexpr Step steps[] = {
     {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, nullptr, "familyStage"},
 };
 
-// Gives a block to whoever takes it; false when nobody does. A block that cannot be read ends
-// with a log line, and the others still apply.
-bool take(const std::map<std::string, ModelRegistry::TakeBlock, std::less<>>& takers, std::string_view key,
-          const Value& content, AwardList* gains = nullptr) {
+// Gives a block to the function that takes it, and returns what was gained.
+AwardList take(const std::map<std::string, ModelRegistry::TakeBlock, std::less<>>& takers,
+               std::string_view key, const Value& content) {
     auto place = takers.find(key);
-    if (place == takers.end()) return false;
-    guarded(key, [&] {
-        AwardList seen = place->second(content);
-        if (gains) gains->insert(gains->end(), seen.begin(), seen.end());
-    });
-    return true;
+    if (place == takers.end()) throw std::logic_error("its model does not take this block");
+    return place->second(content);
 }
-
-// Collects the blocks of one reply that no model takes, for a single log line.
-class Missing {
-public:
-    ~Missing() {
-        if (!keys_.empty()) logLine("No model takes these blocks yet:" + keys_);
-    }
-    void note(std::string_view key) { keys_.append(" ").append(key); }
-
-private:
-    std::string keys_;
-};
 
 }  // namespace
 
@@ -219,35 +201,34 @@ const std::map<std::string_view, std::string_view>& ModelRegistry::allMode() {
     return map;
 }
 
-const ModelRegistry::Member* ModelRegistry::find(std::string_view name) const {
+const ModelRegistry::Member& ModelRegistry::member(std::string_view name) const {
     auto place = members_.find(name);
-    return place == members_.end() ? nullptr : &place->second;
+    if (place == members_.end()) throw std::logic_error(std::string(name) + " has not joined");
+    return place->second;
 }
 
 void ModelRegistry::parse(const Value& reply) const {
     auto route = allMode().find(reply["mod"].view());
     if (route == allMode().end()) return;
-    const Member* member = find(route->second);
-    if (member && member->parstServer)
-        guarded(route->second, [&] { member->parstServer(reply); });
-    else
-        logLine("No " + std::string(route->second) + " yet takes the reply " + std::string(route->first));
+    guarded(route->second, [&] { member(route->second).parstServer(reply); });
 }
 
+// Here and in the snapshot, a block that cannot be read ends with a log line, and the others
+// still apply.
 AwardList ModelRegistry::takeBlocks(const Value& reply) const {
     AwardList gains;
-    Missing missing;
     for (const Block& block : blocks) {
         Value content = reply[block.key];
         if (!content.present()) continue;
-        const Member* member = find(block.model);
-        if (!member || !take(member->blocks, block.key, content, &gains)) missing.note(block.key);
+        guarded(block.key, [&] {
+            const AwardList seen = take(member(block.model).blocks, block.key, content);
+            gains.insert(gains.end(), seen.begin(), seen.end());
+        });
     }
     return gains;
 }
 
 void ModelRegistry::takeSnapshot(const Value& reply) const {
-    Missing missing;
     for (const Step& step : steps) {
         bool whole = step.inside && !*step.inside;
         Value content = (step.inside && !whole ? reply[step.inside] : reply)[step.key];
@@ -255,18 +236,10 @@ void ModelRegistry::takeSnapshot(const Value& reply) const {
         if (!present && step.when != Step::Always) continue;
         if (whole) content = reply;
         if (step.mod) content = Record(content).set("mod", step.mod);
-        const Member* member = find(step.model);
-        if ((!member || !take(member->snapshots, step.key, content)) && present) missing.note(step.key);
+        guarded(step.key, [&] { take(member(step.model).snapshots, step.key, content); });
     }
 }
 
 void ModelRegistry::reset() const {
     for (const auto& [name, member] : members_) member.reset();
-}
-
-std::vector<std::string> ModelRegistry::actsOf(std::string_view model) {
-    for (const Routes& route : routes) {
-        if (route.model == model) return CsvStrSplit(route.acts, " ");
-    }
-    return {};
 }

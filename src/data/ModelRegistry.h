@@ -12,8 +12,7 @@
 #include "src/common/AwardEntry.h"
 
 // Where the data models join the reply pipeline. The pipeline knows by name which model takes
-// which reply and which block, and in which order (ModelRegistry.cpp lists them all); a model
-// that joins gets its own, and one that is not there is passed over with a log line.
+// which reply and which block, and in which order (ModelRegistry.cpp lists them all).
 //
 // A new model is a plain struct with one global instance. Its member initialisers are its
 // start values, to which it goes back when another player signs in. It joins in a function of
@@ -104,11 +103,9 @@ public:
     // Puts every model back to its start values, for another player.
     void reset() const;
 
-    // The acts whose replies go to a model, in the order in which they are listed.
-    static std::vector<std::string> actsOf(std::string_view model);
-
 private:
-    const Member* find(std::string_view name) const;
+    // Throws for a model that the pipeline lists and InitData.cpp lacks.
+    const Member& member(std::string_view name) const;
 
     std::map<std::string, Member, std::less<>> members_;
 };

@@ -1,10 +1,10 @@
 #include "src/display/Display.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <string>
 #include <utility>
 
-#include "engine/data/Log.h"
 #include "engine/scene/Scene.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
@@ -13,23 +13,21 @@
 
 Display display;
 
-std::unique_ptr<View> Display::make(const ViewFactory& factory, std::string_view name, const ViewData& data) {
-    if (factory.make) return factory.make(data);
-    logLine("There is no screen " + std::string(name) + " yet.");
-    return nullptr;
+std::unique_ptr<View> Display::make(const ViewFactory& factory, const ViewData& data) {
+    if (!factory.make) throw std::logic_error(std::string(factory.name) + " is not registered");
+    return factory.make(data);
 }
 
-void Display::push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
-                   int order) {
+void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mode, int order) {
     if (const View* open = find(factory)) {
         if (mode != CloseOthers) return;
         removeAll(open);
         showBars();
         return;
     }
-    std::unique_ptr<View> made = make(factory, name, data);
+    std::unique_ptr<View> made = make(factory, data);
     Node* scene = runningScene();
-    if (!made || !scene) return;
+    if (!scene) return;
 
     if (mode == CloseOthers) removeAll();
     View* view = made.get();

@@ -33,26 +33,24 @@ enum PushMode {
 class Display {
 public:
     // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
-    // that one then remains alone. A class that has no screen yet is passed over with one log
-    // line. `order` serves only where the scene has no root for views (the login and the
-    // battle).
+    // that one then remains alone. `order` serves only where the scene has no root for views (the
+    // login and the battle).
     template <class V>
     void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
-        push(viewFactory<V>, typeName<V>(), data, mode, order);
+        push(viewFactory<V>, data, mode, order);
     }
 
-    // A view that its caller places itself, such as a panel inside a screen or a pop-up. Null,
-    // with a log line, when there is none of that class yet.
+    // A view that its caller places itself, such as a panel inside a screen or a pop-up.
     template <class V>
     std::unique_ptr<View> makeView(const ViewData& data = {}) {
-        return make(viewFactory<V>, typeName<V>(), data);
+        return make(viewFactory<V>, data);
     }
 
     // Puts a view into the running scene itself, above the stack and without a place on it: for
     // pop-ups that close themselves.
     template <class V>
     void showOver(int order, const ViewData& data = {}) {
-        if (auto popUp = makeView<V>(data)) overlay(std::move(popUp), order);
+        overlay(makeView<V>(data), order);
     }
 
     // Closes the top view.
@@ -117,16 +115,8 @@ private:
         NodeRef<View> view;
     };
 
-    template <class V>
-    static std::string_view typeName() {
-        std::string_view text = __PRETTY_FUNCTION__;
-        std::size_t start = text.find("V = ") + 4;
-        return text.substr(start, text.find_first_of(";]", start) - start);
-    }
-    static std::unique_ptr<View> make(const ViewFactory& factory, std::string_view name,
-                                      const ViewData& data);
-    void push(const ViewFactory& factory, std::string_view name, const ViewData& data, PushMode mode,
-              int order);
+    static std::unique_ptr<View> make(const ViewFactory& factory, const ViewData& data);
+    void push(const ViewFactory& factory, const ViewData& data, PushMode mode, int order);
     // Puts a pop-up that is no part of the stack above everything in the running scene.
     void overlay(std::unique_ptr<Node> popUp, int order);
     View* find(const ViewFactory& factory) const;

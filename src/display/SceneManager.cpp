@@ -1,6 +1,7 @@
 #include "src/display/SceneManager.h"
 
 #include <map>
+#include <stdexcept>
 #include <utility>
 
 #include "engine/data/Log.h"
@@ -80,10 +81,7 @@ void SceneManager::load() const {
 
 void SceneManager::changeScene(std::string_view name, const Value& data) {
     auto maker = makers().find(name);
-    if (maker == makers().end()) {
-        logLine("There is no scene " + std::string(name) + " yet.");
-        return;
-    }
+    if (maker == makers().end()) throw std::logic_error(std::string(name) + " is not registered");
     from_ = std::exchange(to_, std::string(name));
     logLine("Scene " + (from_.empty() ? std::string("NULL") : from_) + " -> " + to_);
     Record record(data);

@@ -48,6 +48,10 @@ SpineManager::Figure SpineManager::createSpineBySkin(const Value& skin) {
     return figure;
 }
 
+SpineManager::Figure SpineManager::createSelectionGlow() {
+    return createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong");
+}
+
 double SpineManager::setAnimation(SkeletonNode* figure, std::string_view animation, bool loop, bool remove) {
     double seconds = figure->play(animation, loop);
     if (loop) return -1;

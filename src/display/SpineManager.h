@@ -28,6 +28,8 @@ Figure createPlayOnece(const std::string& file, std::string_view animation);
 Figure createCsvBuffSpine(std::string_view fileAndAnimation);
 // The hero in a skin, standing. Review mode has heroes of its own.
 Figure createSpineBySkin(const Value& skin);
+// The light that runs round a chosen icon.
+Figure createSelectionGlow();
 
 // Starts another animation. One that is not repeated gives its length in seconds, and can take
 // its figure away when it is over; a repeated one gives -1.

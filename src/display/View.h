@@ -1,5 +1,9 @@
 #pragma once
 
+#include <memory>
+#include <string_view>
+#include <vector>
+
 #include "engine/scene/Node.h"
 #include "src/display/ViewData.h"
 #include "src/display/Views.h"
@@ -18,13 +22,26 @@ public:
 };
 
 // How a class of view is opened by name: its header need not be known to whoever opens it.
-// A class whose screen is not part of the client yet has no `make`.
-struct ViewFactory {
+class ViewFactory {
+public:
+    explicit ViewFactory(std::string_view className);
+
+    // One for each class that the program opens, asks for or registers.
+    static const std::vector<const ViewFactory*>& all();
+
+    template <class V>
+    static std::string_view nameOf() {
+        const std::string_view text = __PRETTY_FUNCTION__;
+        const std::size_t start = text.find("V = ") + 4;
+        return text.substr(start, text.find_first_of(";]", start) - start);
+    }
+
+    const std::string_view name;
     std::unique_ptr<View> (*make)(const ViewData& data) = nullptr;
 };
 
 template <class V>
-inline ViewFactory viewFactory;
+inline ViewFactory viewFactory{ViewFactory::nameOf<V>()};
 
 // Makes the class known to everybody who names it; called once for each view at start.
 template <class V>

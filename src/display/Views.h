@@ -36,10 +36,7 @@ class ArenaView;
 class BagView;
 
 // Battle
-class BattelResultNode;
 class BattleTalkNode;
-class BattleView;
-class GameFightCard;
 
 // Blood
 class BloodDrawSummonView;
@@ -84,7 +81,6 @@ class EquipView;
 class FBActiveChooseNode;
 class FBBoxRew;
 class FBChooseNode;
-class FBCommonNode;
 class FBSandangNode;
 class FBView;
 

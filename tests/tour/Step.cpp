@@ -52,10 +52,6 @@ Step battleResult() {
     return {Step::Kind::Waits, &ClientHarness::skipToResult};
 }
 
-Step battleSkipped() {
-    return {Step::Kind::Waits, &ClientHarness::skipBattle};
-}
-
 Step tolerating(const std::string& words) {
     return {Step::Kind::Tolerates, {}, words};
 }

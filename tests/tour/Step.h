@@ -55,7 +55,6 @@ Step asNewcomer();
 Step inChannel(const std::string& sdk);
 Step popUpsClosed();
 Step battleResult();
-Step battleSkipped();
 
 // As the first step: the way begins with that of the stop before.
 inline const Step onward{Step::Kind::Onward};

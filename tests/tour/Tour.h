@@ -25,7 +25,7 @@ struct Stop {
 //
 // Every way begins in a world as the server started it. `scripts/tour FEATURE en` walks them and
 // lays out their screenshots; CTest walks them in three languages, in review mode, and against a
-// server that misbehaves.
+// server that misbehaves. Every view that the feature registers must be on the screen at one of them.
 class Tour {
 public:
     explicit Tour(std::vector<Stop> stops, std::source_location file = std::source_location::current());

@@ -46,7 +46,8 @@ Node* Script::waitFor(const std::string& what) {
         found = pilot_.findToTap(what);
         return found != nullptr;
     };
-    pilot_.waitUntil(look, patience_);
+    constexpr double patience = 20;
+    pilot_.waitUntil(look, patience);
     return found;
 }
 

@@ -24,9 +24,6 @@ public:
     Script(Pilot& pilot, std::string screenshotFolder)
         : pilot_(pilot), screenshotFolder_(std::move(screenshotFolder)) {}
 
-    // Real seconds that a text may take to appear.
-    void setPatience(double seconds) { patience_ = seconds; }
-
     // Stops at the first line that cannot be done: false, and the log says which and why.
     bool run(std::string_view text);
 
@@ -37,5 +34,4 @@ private:
 
     Pilot& pilot_;
     std::string screenshotFolder_;
-    double patience_ = 20;
 };

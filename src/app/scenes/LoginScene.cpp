@@ -90,7 +90,7 @@ void LoginScene::updataLangage() {
     if (!row.isAbsent()) {
         // Where a server has no name in the player's language, the rest of the run is Chinese.
         if (row[LuaUtil::languageColumn("name_")].empty()) LuaUtil::language = "cn";
-        name = row[LuaUtil::languageColumn("name_")].text();
+        name = rowName(row);
         line = row["path"].text() + " " + name;
     }
     gameModeData.channelName = name;

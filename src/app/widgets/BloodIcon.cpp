@@ -1,6 +1,7 @@
 #include "src/app/widgets/BloodIcon.h"
 
 #include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/display/Display.h"
@@ -19,7 +20,7 @@ void BloodIcon::setBloodRoleId(const Value& uid) {
 }
 
 void BloodIcon::setIconName(int colourIndex) {
-    std::string name = row_["lv"].text() + " " + row_[LuaUtil::languageColumn("name_")].text();
+    std::string name = row_["lv"].text() + " " + rowName(row_);
     auto label = std::make_unique<UILabel>(name, 19.0f, LuaUtil::getColorByBasic(colourIndex));
     setCaption(std::move(label));
 }

@@ -25,7 +25,6 @@ public:
     // Counts down and stays at 0. The call runs when it gets there, but not for a time that is over
     // from the start.
     void countDown(std::int64_t seconds, Handler<> over = {});
-    std::int64_t secondsLeft() const { return left_; }
 
 private:
     std::string caption_;

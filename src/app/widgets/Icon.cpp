@@ -5,6 +5,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/ItemIcon.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/SpineManager.h"
@@ -46,8 +47,7 @@ void Icon::setEventListener(Handler<const Value&> handler, const Value& value) {
 
 void Icon::selected(bool on) {
     if (on && !glow_) {
-        glow_ =
-            addChild(SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"), glowOrder);
+        glow_ = addChild(SpineManager::createSelectionGlow(), glowOrder);
     }
     if (glow_) glow_->setVisible(on);
 }
@@ -102,7 +102,7 @@ void Icon::setIconName(int colourIndex) {
 }
 
 void Icon::showName(Color color) {
-    std::string name = row_[LuaUtil::languageColumn("name_")].text();
+    std::string name = rowName(row_);
     setCaption(WBLabelTTF::newTTFLabel({.text = name, .size = 19, .color = color}));
 }
 

@@ -26,7 +26,7 @@ int rarity(const AwardEntry& reward) {
 }  // namespace
 
 std::string rewardName(const AwardEntry& reward) {
-    return rowOf(reward)[LuaUtil::languageColumn("name_")].text();
+    return rowName(rowOf(reward));
 }
 
 Color rewardColor(const AwardEntry& reward) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/common/SortedRows.h"
 #include "src/data/ModelRegistry.h"
 
@@ -20,7 +19,7 @@ ActivityRank readPlace(int rank, const Value& row) {
                        row["medal"].integer()};
     Value robot = tableRow("arenaRobot", row["robot_id"].integer());
     if (row["robot_id"].integer() > 0 && robot.present()) {
-        place.name = robot[LuaUtil::languageColumn("name_")].text();
+        place.name = rowName(robot);
         place.robot = row["robot_id"].integer();
         place.score = robot["power"].number(place.score);
     }

@@ -1,5 +1,6 @@
 #include "src/data/activity/ActivityInfo.h"
 
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 
 ActivityInfo::ActivityInfo(const Value& row)
@@ -18,7 +19,7 @@ ActivityInfo::ActivityInfo(const Value& row)
 }
 
 std::string ActivityInfo::description() const {
-    return row_[LuaUtil::languageColumn("info_")].text();
+    return rowInfo(row_);
 }
 
 std::string ActivityInfo::description(int tab) const {

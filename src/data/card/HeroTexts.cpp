@@ -5,7 +5,7 @@
 #include "src/data/Columns.h"
 
 std::string heroTitle(const Value& card, int evolution, int level) {
-    std::string name = tableRow("card", card)[LuaUtil::languageColumn("name_")].text();
+    std::string name = rowName(tableRow("card", card));
     return (level > 0 ? "Lv." + std::to_string(level) + " " : "") + name + LuaUtil::tupoAddText(evolution);
 }
 
@@ -18,12 +18,12 @@ Value skillRow(const Value& skill) {
 }
 
 std::string skillName(const Value& skill) {
-    return skillRow(skill)[LuaUtil::languageColumn("name_")].text();
+    return rowName(skillRow(skill));
 }
 
 std::string skillDescription(const Value& skill, int level) {
     Value row = skillRow(skill);
-    std::string text = row[LuaUtil::languageColumn("info_")].text();
+    std::string text = rowInfo(row);
     if (isPassiveSkill(skill)) return LuaUtil::getInfoPassiveByCsv(text, level);
     return LuaUtil::getInfoStringByCsv(text, 1, row["upDamagePer"].number() * level);
 }
@@ -63,5 +63,5 @@ std::string voiceOf(std::int64_t skin) {
 }
 
 std::string stepTitle(const Value& step) {
-    return step[LuaUtil::languageColumn("name_")].text() + step[LuaUtil::languageColumn("info_")].text();
+    return rowName(step) + rowInfo(step);
 }

@@ -1,7 +1,6 @@
 #include "src/data/equip/EquipFacts.h"
 
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 #include "src/data/equip/DOEquipObject.h"
 
@@ -13,7 +12,7 @@ enum { ForAll, Special, Exclusive };
 constexpr int evolutionsPerTier = 5;
 
 std::string heroName(const Value& card) {
-    return tableRow("card", card)[LuaUtil::languageColumn("name_")].text();
+    return rowName(tableRow("card", card));
 }
 
 }  // namespace

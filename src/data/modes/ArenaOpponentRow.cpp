@@ -1,14 +1,12 @@
 #include "src/data/modes/ArenaOpponentRow.h"
 
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
 
 namespace {
 
 std::string nameOf(const Value& row) {
-    if (row["robot_id"].integer() > 0)
-        return tableRow("arenaRobot", row["robot_id"])[LuaUtil::languageColumn("name_")].text();
+    if (row["robot_id"].integer() > 0) return rowName(tableRow("arenaRobot", row["robot_id"]));
     // The two arenas call it differently.
     return row["role_name"].text(row["name"].text());
 }

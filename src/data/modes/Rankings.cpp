@@ -33,7 +33,7 @@ Array<Value> sortedBy(Array<Keyed> entries, Key key) {
 
 Rung robotRung(std::int64_t rank, const Value& entry, std::string_view robotTable) {
     Value robot = tableRow(robotTable, entry["robot_id"]);
-    return {rank, entry, true, robot[LuaUtil::languageColumn("name_")].text(), robot["power"]};
+    return {rank, entry, true, rowName(robot), robot["power"]};
 }
 
 std::string playerName(const Value& entry) {

@@ -57,14 +57,15 @@ TEST_F(Pipeline, AnUnreadableBlockStopsNoOther) {
     models = {};
 }
 
-TEST_F(Pipeline, PassesOverWhatNoModelTakesYet) {
+TEST_F(Pipeline, NamesAModelThatHasNotJoined) {
     models = {};
     RoleInfoModeData::join();
-    log.clear();
-    receive(R"({"mod": "getArenaInfos", "taskRed": {}, "roleInfo": {"gold": 5}})");
-    EXPECT_EQ(
-        log,
-        "No ArenaModeData yet takes the reply getArenaInfos\nNo model takes these blocks yet: taskRed\n");
+    receive(R"({"mod": "getArenaInfos", "roleInfo": {"gold": 5}})");
+    EXPECT_NE(log.find("ArenaModeData has not joined"), log.npos) << log;
+    EXPECT_EQ(roleInfoModeData.gold, 5);
+}
+
+TEST_F(Pipeline, PassesOverAnActThatBelongsToNoModel) {
     log.clear();
     receive(R"({"mod": "getWaiyuanList", "list": []})");
     EXPECT_EQ(log, "");

@@ -136,12 +136,10 @@ TEST_F(ViewStackTest, aSceneChangeEndsAllViews) {
     EXPECT_EQ(display.viewCount(), 1u);
 }
 
-TEST_F(ViewStackTest, whatIsNotBuiltYetIsPassedOver) {
-    CapturedLog log;
+TEST_F(ViewStackTest, aClassThatNobodyRegisteredIsAnErrorAndClosesNothing) {
     display.pushView<ViewA>();
-    display.pushView<MissingView>({}, CloseOthers);
+    EXPECT_THROW(display.pushView<MissingView>({}, CloseOthers), std::logic_error);
     EXPECT_EQ(shown(), "A+foot");
-    EXPECT_EQ(log.count("MissingView"), 1u);
 }
 
 TEST_F(ViewStackTest, touchesEndAtTheTopView) {

@@ -105,8 +105,9 @@ TEST_F(Play, BentRepliesLeaveNothingBehindInTheModes) {
     Random random(1);
     for (const Sample& sample : samples()) {
         std::vector<Value> replies;
-        for (const std::string& act : ModelRegistry::actsOf(sample.model))
-            replies.push_back(sampleReply(sample.model, act));
+        for (const auto& [act, model] : ModelRegistry::allMode()) {
+            if (model == sample.model) replies.push_back(sampleReply(sample.model, std::string(act)));
+        }
         ASSERT_TRUE(!replies.empty() && !replies[0].empty()) << sample.model;
         auto afterGoodReplies = [&] {
             for (const Value& reply : replies) gameModeData.parstServer(reply);

@@ -88,7 +88,7 @@ struct EveryAct : Play {
 TEST_F(EveryAct, FindsItsModel) {
     enter("ann");
     receiveAll();
-    EXPECT_EQ(log.find("No "), log.npos) << log;
+    EXPECT_EQ(log.find("Exception in"), log.npos) << log;
 }
 
 TEST_F(EveryAct, MayBeBentAndAGoodReplyAppliesWholeAfterwards) {

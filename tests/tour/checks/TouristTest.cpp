@@ -10,8 +10,6 @@
 
 namespace {
 
-class UnbuiltView;
-
 auto tellsOf(const std::string& words) {
     return testing::Contains(testing::Field(&Flaw::what, testing::HasSubstr(words)));
 }
@@ -30,7 +28,6 @@ TEST(Tourist, FindsWhatIsMissing) {
          [](ClientHarness&) { SpineManager::createAndPlay("publicEffect_userLv", "no_motion"); }},
         {"no_sound", [](ClientHarness&) { AudioManager::playEffect("res/sound/no_sound.mp3"); }},
         {"No text 7", [](ClientHarness&) { text(7); }},
-        {"UnbuiltView", view<UnbuiltView>()},
         {"noCommand", [](ClientHarness&) { send("noCommand"); }},
         {"not understand cardLvUp", [](ClientHarness&) { send("cardLvUp"); }},
         {"no_button", "no_button"},

@@ -10,6 +10,7 @@
 
 #include "engine/render/SavePng.h"
 #include "tests/game/PictureSheet.h"
+#include "tests/tour/Sights.h"
 #include "tests/tour/Tourist.h"
 
 namespace {
@@ -19,6 +20,7 @@ struct Order {
     std::string mode;
     bool sheets = false;
     std::vector<Stop> stops;
+    bool whole = true;
 };
 
 class Walk : public testing::Test {
@@ -29,6 +31,7 @@ private:
     void TestBody() override {
         const bool translated = order_.mode == "cn" || order_.mode == "tw";
         Tourist tourist({.language = translated ? order_.mode : "en", .review = order_.mode == "review"});
+        Sights sights(order_.feature);
         for (const Stop& stop : order_.stops) {
             if (!tourist.visits(stop)) continue;
             // Before the walk, so that a crash has a name.
@@ -37,6 +40,10 @@ private:
             const std::vector<Flaw> flaws =
                 order_.mode == "faults" ? tourist.harass(stop) : look(tourist, stop);
             for (const Flaw& flaw : flaws) ADD_FAILURE() << stop.name << ": " << flaw;
+            sights.tickOff(tourist);
+        }
+        if (order_.whole && order_.mode == "en") {
+            for (const std::string& view : sights.unseen()) ADD_FAILURE() << "No stop shows " << view;
         }
         saveSheet();
     }
@@ -73,7 +80,8 @@ Order orderOf(std::vector<std::string> words) {
     if (words.size() < 2 || !modes.contains(words[1])) return {};
     Order order{words[0], words[1], sheets, Tour::all()[words[0]]};
     const std::set<std::string> chosen(words.begin() + 2, words.end());
-    if (!chosen.empty())
+    order.whole = chosen.empty();
+    if (!order.whole)
         std::erase_if(order.stops, [&](const Stop& stop) { return !chosen.contains(stop.name); });
     return order;
 }

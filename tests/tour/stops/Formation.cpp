@@ -39,7 +39,7 @@ const Tour stops({
     {"order", {team, Text::lineUp, "frame2"}},
     {"reordered", {onward, "frame6"}},
     {"choice", {team, Text::changeHero}},
-    {"taken-out", {onward, Text::takeOutOfTeam}},
+    {"taken-out", {onward, Text::remove}},
     {"mastery", {team, pictureWith("zr_enhance")}},
     {"no-mastery", {asNewcomer(), team, pictureWith("zr_enhance")}},
     {"fates", {team, pictureWith("zr_fate")}},

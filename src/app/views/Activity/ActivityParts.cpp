@@ -1,7 +1,6 @@
 #include "src/app/views/Activity/ActivityParts.h"
 
 #include "src/app/widgets/ClockLabel.h"
-#include "src/common/ChannelGroup.h"
 #include "src/data/activity/ActivityInfo.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -74,10 +73,6 @@ void addDescription(Node* parent, std::string_view description, float bottom) {
     addBoxText(parent, description, 22, {34, bottom + 6, 470, 88}, Align::Left, COLOR_GRAYBROWN);
 }
 
-std::string infoOf(const Value& row) {
-    return row[LuaUtil::languageColumn("info_")].text();
-}
-
 std::string progressText(const Value& reached, const Value& target) {
     return reached.text("0") + "/" + target.text();
 }
@@ -90,9 +85,4 @@ UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 plac
     return addButton(
         parent, roundButton("btn_commonServer.png"), {}, place,
         [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
-}
-
-int helpRowOfBuild(int usual, int wz, int ky) {
-    const std::string group = channelGroup();
-    return group == "wz" ? wz : group == "ky" ? ky : usual;
 }

@@ -37,8 +37,6 @@ void addEndAndClock(Node* parent, const std::string& endTime);
 // The description, on a pane whose lower edge is at that height.
 void addDescription(Node* parent, std::string_view description, float bottom);
 
-// The text of a table's row in the player's language.
-std::string infoOf(const Value& row);
 // "3/5"
 std::string progressText(const Value& reached, const Value& target);
 
@@ -46,6 +44,3 @@ std::string progressText(const Value& reached, const Value& target);
 // servers take part.
 std::string roundButton(std::string_view picture);
 UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place);
-
-// Some rules differ by the group of channels that the build is for.
-int helpRowOfBuild(int usual, int wz, int ky);

@@ -5,7 +5,7 @@
 #include "src/display/ViewsManager.h"
 
 LadderRow::LadderRow(const LadderTier& tier, const Look& look, Claim request)
-    : RewardCell(infoOf(tier.row), RewardSlot::inPlace(tier.row, 4),
+    : RewardCell(rowInfo(tier.row), RewardSlot::inPlace(tier.row, 4),
                  {.icons = {.pitch = 75, .scale = 0.6f, .count = look.count},
                   .captionWidth = look.captionWidth,
                   .fontSize = look.fontSize}),

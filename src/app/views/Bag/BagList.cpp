@@ -32,7 +32,7 @@ ScrollCellTable* BagList::addTable() {
 }
 
 void BagList::addName(Node* cell, const Value& row, Color color) {
-    fitWidth(addText(cell, row[LuaUtil::languageColumn("name_")].text(), 21, firstLine, 0, color), 265);
+    fitWidth(addText(cell, rowName(row), 21, firstLine, 0, color), 265);
 }
 
 void BagList::addNote(Node* cell, const std::string& note, Color color) {

@@ -42,7 +42,7 @@ void ItemCopmoseNode::updataTxt() {
 }
 
 void ItemCopmoseNode::confirm() {
-    if (counter_->count() == 0) return display.showTip(text(Text::evolutionMaterialsMissing));
+    if (counter_->count() == 0) return display.showTip(text(Text::tooFewMaterials));
     request(this, "compositeItem", {{"consumeId", oldItemId_}, {"compositeNum", counter_->count()}},
             [this] { display.closeView(this); });
 }

@@ -44,7 +44,7 @@ void buildLine(Node* line, const Value& row, const Layout& layout) {
     addSprite(line, "res/common/uiPve/pve_bubble.png", {layout.bubbleX, 105})->setFlipped(layout.mirrored);
     if (const Value name = row[LuaUtil::languageColumn("name_")]; !name.empty())
         fitWidth(addWords(line, name.text(), 24, {layout.textX, 150}), textWidth);
-    Label* words = addWords(line, row[LuaUtil::languageColumn("info_")].text(), 22, {layout.textX, 130});
+    Label* words = addWords(line, rowInfo(row), 22, {layout.textX, 130});
     words->setAnchor(0, 1);
     words->setAlign(Align::Left);
     fitBox(words, {textWidth, 124});

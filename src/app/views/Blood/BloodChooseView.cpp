@@ -24,7 +24,7 @@ void BloodChooseView::createCell(Node* cell, std::int64_t uid) {
     auto close = [this] { display.closeView(this); };
     std::string id = std::to_string(uid);
     if (seal->inCard > 0) {
-        addButton(cell, "btn_slightBlue.png", text(Text::takeOutOfTeam), place, [this, id, close] {
+        addButton(cell, "btn_slightBlue.png", text(Text::remove), place, [this, id, close] {
             request(this, "bloodBattleAryXie", {{"uniqid", id}}, close);
         });
     } else {

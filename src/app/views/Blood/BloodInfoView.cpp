@@ -32,7 +32,7 @@ BloodInfoView::BloodInfoView(const ViewData& data) : uid_(data.entry(3).integer(
         display.closeView(this);
         display.pushView<BloodChooseView>(Value::list({data.entry(1), data.entry(2)}));
     });
-    addButton(this, "btn_slightBlue.png", text(Text::takeOutOfTeam), {320, buttonY}, [this] {
+    addButton(this, "btn_slightBlue.png", text(Text::remove), {320, buttonY}, [this] {
         request(this, "bloodBattleAryXie", {{"uniqid", std::to_string(uid_)}},
                 [this] { display.closeView(this); });
     });
@@ -43,7 +43,7 @@ void BloodInfoView::levelUp() {
     if (!bloodModeData.isNeedBloodLv()) return display.showTip(text(Text::opensAtSealStrength));
     auto seal = bloodModeData.blood.get(uid_);
     if (!seal || seal->getConfig()["evolutionCost"].empty()) return;
-    if (!nextSealLevelCost(*seal)) return display.showTip(text(Text::allGearAtYourLevel));
+    if (!nextSealLevelCost(*seal)) return display.showTip(text(Text::noHigherLevel));
     display.closeView(this);
     display.pushView<BloodUpView>(uid_);
 }

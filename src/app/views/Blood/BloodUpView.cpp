@@ -27,7 +27,7 @@ BloodUpView::BloodUpView(const ViewData& uid) {
 
     addButton(this, "btn_normalGreen.png", text(Text::confirm), {Display::cx, board.y + 52},
               [this, cost, id = uid.text()] {
-                  if (!cost.isHeld()) return display.showTip(text(Text::evolutionMaterialsMissing));
+                  if (!cost.isHeld()) return display.showTip(text(Text::tooFewMaterials));
                   request(this, "bloodLvUp", {{"bloodUId", id}}, [this] { display.closeView(this); });
               });
 }

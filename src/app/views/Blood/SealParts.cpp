@@ -6,7 +6,7 @@
 #include "src/display/Kit.h"
 
 std::string sealName(const Value& row) {
-    return row["lv"].text() + " " + row[LuaUtil::languageColumn("name_")].text();
+    return row["lv"].text() + " " + rowName(row);
 }
 
 Color sealColor(const Value& row) {

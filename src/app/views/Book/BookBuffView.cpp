@@ -27,9 +27,8 @@ std::pair<Vec2, float> placeAndScale(std::int64_t type) {
 void createCell(Node* cell, const Value& buff) {
     addSprite(cell, "public_oneFrameThinLine", {320, -80})->setScale(4.2f, 1);
     if (!buff["icon"].empty()) addSprite(cell, buff["icon"].text(), {100, 60});
-    addText(cell, buff[LuaUtil::languageColumn("name_")].text(), 20, {130, 60}, 0, COLOR_GRAYBROWN);
-    cell->add<BoxLabel>(18.0f, Rect{80, -75, 260, 110}, Align::Left, VerticalAlign::Top)
-        ->show(buff[LuaUtil::languageColumn("info_")].text());
+    addText(cell, rowName(buff), 20, {130, 60}, 0, COLOR_GRAYBROWN);
+    cell->add<BoxLabel>(18.0f, Rect{80, -75, 260, 110}, Align::Left, VerticalAlign::Top)->show(rowInfo(buff));
 
     std::string folder = buff["id"].integer() == fullEnergyRow ? "publicEffect/" : "buff/";
     auto [place, scale] = placeAndScale(buff["type"].integer());

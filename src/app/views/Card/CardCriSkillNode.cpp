@@ -31,7 +31,7 @@ void CardCriSkillNode::redraw() {
     addText(this, name, 24, namePlace, 0.5f, color);
     details->addParagraph(name + " Lv." + std::to_string(training.level + 1), 24, color);
     details->addParagraph(skillDescription(hero_->cris, training.level), 22);
-    details->addParagraph(training.row[LuaUtil::languageColumn("info_")].text(), 20, COLOR_GRAYBROWN);
+    details->addParagraph(rowInfo(training.row), 20, COLOR_GRAYBROWN);
 
     if (training.isMax)
         addText(this, text(Text::highestLevelReached), 24, {Display::cx, 320}, 0.5f, COLOR_GRAYBROWN);

@@ -75,7 +75,7 @@ void CardEvoNode::evolve() {
             if (lack->forCopy) wanted.set("type", ClintEnum::item);
             display.pushView<SearchItemNode>(wanted);
         }
-        return display.showTip(text(Text::evolutionMaterialsMissing));
+        return display.showTip(text(Text::tooFewMaterials));
     }
     request(this, "cardTupo", {{"card_Id", hero_->roleCardId}}, [this] {
         display.pushView<TupoEffectNode>({{"type", "tupo"}, {"cardId", hero_->roleCardId}});

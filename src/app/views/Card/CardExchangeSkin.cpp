@@ -93,8 +93,7 @@ void CardExchangeSkin::arrange() {
 
 void CardExchangeSkin::showDetails(const Value& skin) {
     details_->removeAllChildren();
-    addBoxText(details_, skin[LuaUtil::languageColumn("name_")].text(), 26, {70, 524, 500, 40}, Align::Center,
-               COLOR_JINSE);
+    addBoxText(details_, rowName(skin), 26, {70, 524, 500, 40}, Align::Center, COLOR_JINSE);
     addSkills(details_, skin);
     addBoxText(details_, text(Text::skinSource) + skin[LuaUtil::languageColumn("resouce_")].text(), 22,
                {50, 328, 540, 62}, Align::Center);

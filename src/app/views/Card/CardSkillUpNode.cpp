@@ -14,7 +14,7 @@ namespace {
 // What the table of levels adds about an active skill: for the first the chance of the training,
 // for the third that of its use in a fight.
 std::string tipLine(const Value& levelRow, int slot) {
-    if (slot == 1) return levelRow[LuaUtil::languageColumn("info_")].text();
+    if (slot == 1) return rowInfo(levelRow);
     return slot == 3 ? levelRow["probability"].text() : "";
 }
 
@@ -52,7 +52,7 @@ void CardSkillUpNode::redraw() {
         details_->addParagraph(tipLine(training.row, slot_), 20, COLOR_GRAYBROWN);
 
     costs_->show(training.costs);
-    difficulty_->setText(training.row[LuaUtil::languageColumn("name_")].text());
+    difficulty_->setText(rowName(training.row));
 }
 
 void CardSkillUpNode::showSlots() {

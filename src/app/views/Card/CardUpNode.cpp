@@ -9,6 +9,7 @@
 #include "src/data/Columns.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/AudioManager.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -84,11 +85,11 @@ void CardUpNode::addBadges() {
 }
 
 bool CardUpNode::chooseTab(int tab) {
-    if (isLocked(tab)) {
-        display.showTip(tab == TalentTab ? text(Text::notOpenYet)
-                                         : text(Text::opensAtLevel, JsonManager::moudel(tabs[tab].feature)));
+    if (tab == TalentTab) {
+        display.showTip(text(Text::notOpenYet));
         return false;
     }
+    if (!isOpenOrTell(tabs[tab].feature)) return false;
     if (tab == TransfigurationTab) {
         openTransfiguration();
         return false;

@@ -37,5 +37,5 @@ void ChooseCriSkillNode::fillSkill(Node* cell, std::int64_t skill, bool worn) {
     auto send = [this, fields] {
         request(this, "addChangeCriSkill", fields, [this] { display.closeView(this); });
     };
-    addChoiceButton(cell, text(worn ? Text::takeOutOfTeam : Text::use), send, worn);
+    addChoiceButton(cell, text(worn ? Text::remove : Text::use), send, worn);
 }

@@ -65,7 +65,7 @@ ChallengeListNode::ChallengeListNode(int challangeId) {
     addButton(this, folder + row["className"].text() + ".png", {}, {}, [] {})->setSwallowTouches(false);
     addSprite(this, "res/common/uiChallenge/challenge_bigFrame");
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, -105});
-    fitWidth(addText(this, row[LuaUtil::languageColumn("name_")].text(), 30, {0, -105}, 0.5f), 270);
+    fitWidth(addText(this, rowName(row), 30, {0, -105}, 0.5f), 270);
 
     needLock = !entry.unlock || !isFeatureOpen(entry.unlock);
     if (needLock) addSprite(this, "public_lock", {250, 70});

@@ -14,8 +14,7 @@ void fillServers(Node* cell, const std::vector<Value>& servers) {
         addSprite9(cell, "public_boardSkill.png", {pitch - 8, 54}, {left + pitch / 2, 0});
         addBoxText(cell, text(Text::serverNumber, server["id"]), 20, {left + 14, -15, 54, 30}, Align::Left,
                    COLOR_WHITE_PURE);
-        addBoxText(cell, server[LuaUtil::languageColumn("name_")].text(), 20, {left + 68, -15, 170, 30},
-                   Align::Left, COLOR_WHITE_PURE);
+        addBoxText(cell, rowName(server), 20, {left + 68, -15, 170, 30}, Align::Left, COLOR_WHITE_PURE);
         left += pitch;
     }
 }

@@ -25,8 +25,7 @@ ChallengeTowerBuff::ChallengeTowerBuff(const ViewData& reply) {
 
 void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
     addSprite(column, "res/common/uiTower/tower_buff", {0, height - 55})->setScale(0.55f);
-    addBoxText(column, buff[LuaUtil::languageColumn("info_")].text(), 20, {-76, 255, 152, 66}, Align::Center,
-               COLOR_GRAYBROWN);
+    addBoxText(column, rowInfo(buff), 20, {-76, 255, 152, 66}, Align::Center, COLOR_GRAYBROWN);
     float y = 232;
     addText(column, text(Text::boost), 20, {0, y}, 0.5f, COLOR_GRAY);
     for (const Attribute& raised : columnAttributes(buff))

@@ -54,7 +54,7 @@ void EquipStepTab::takeStep() {
     if (!next) return display.showTip(text(Text::highestLevelReached));
     if (next->lacking.present()) {
         display.pushView<SearchItemNode>(next->lacking);
-        return display.showTip(text(Text::evolutionMaterialsMissing));
+        return display.showTip(text(Text::tooFewMaterials));
     }
     request(this, kind_.command, {{"equipid", equip_->roleEquipId}}, [this] {
         upData();

@@ -70,8 +70,8 @@ void EquipTab::setInfo(bool withHeroes) {
         std::int64_t id = row[column("passiveSkill_", n)].integer();
         Value skill = tableRow("skillPassive", id);
         if (id <= 0 || skill.isAbsent()) continue;
-        std::string name = skill[LuaUtil::languageColumn("name_")].text() + (withHeroes ? heroesOf(row) : "");
-        std::string info = LuaUtil::getInfoPassiveByCsv(skill[LuaUtil::languageColumn("info_")].text(), 0);
+        std::string name = rowName(skill) + (withHeroes ? heroesOf(row) : "");
+        std::string info = LuaUtil::getInfoPassiveByCsv(rowInfo(skill), 0);
         skills_->addParagraph(name + "\n" + info, 20, COLOR_QUALITY_E);
         skillPlate_->setVisible(true);
     }

@@ -9,6 +9,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
@@ -93,10 +94,7 @@ void EquipView::addExclusiveTabs() {
 }
 
 bool EquipView::upShow(Page page) {
-    if (page != Level && !isFeatureOpen(features[page])) {
-        display.showTip(text(Text::opensAtLevel, JsonManager::moudel(features[page])));
-        return false;
-    }
+    if (page != Level && !isOpenOrTell(features[page])) return false;
     if (!pages_[page]) {
         auto piece = equipModeData.equipList.get(shown_);
         if (!piece) return false;

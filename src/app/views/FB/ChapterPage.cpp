@@ -17,8 +17,8 @@ ChapterPage::ChapterPage(Kind kind) : kind_(kind) {
     std::string line = chapter["line"].text();
     ChapterLayout layout = ChapterLayout::of(line);
 
-    ScrollView* map = addMap(this, chapter["bg"].text(), chapter["className"].text(),
-                             chapter[LuaUtil::languageColumn("name_")].text(), layout.height);
+    ScrollView* map =
+        addMap(this, chapter["bg"].text(), chapter["className"].text(), rowName(chapter), layout.height);
     addSprite(map, "res/common/uiPve/" + line + ".png", layout.middle() + FBStageNode::ground);
     addStages(map, layout);
     if (auto scrolled = std::exchange(fbModeData.fbPos, std::nullopt)) map->setOffset({0, *scrolled});

@@ -32,8 +32,8 @@ void FBActiveNode::addChapter(Node* map, const Value& chapter, Vec2 place) {
 
     bool ends = chapter["endTime"].present();
     addSprite9(spot, "public_boardSkill.png", {248, ends ? 66.0f : 44.0f}, {0, ends ? -91.0f : -80.0f});
-    addBoxText(spot, chapter[LuaUtil::languageColumn("name_")].text(), 22, {-115, -97, 230, 34},
-               Align::Center, ends ? COLOR_JINSE : COLOR_CHUN_WHITE);
+    addBoxText(spot, rowName(chapter), 22, {-115, -97, 230, 34}, Align::Center,
+               ends ? COLOR_JINSE : COLOR_CHUN_WHITE);
     if (ends) {
         std::string end = text(Text::stageEnds) + ":" + chapter["endTime"].text();
         fitWidth(addText(spot, end, 16, {0, -107}, 0.5f, COLOR_FRACT), 240);

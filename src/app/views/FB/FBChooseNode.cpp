@@ -24,8 +24,7 @@ FBChooseNode::FBChooseNode(const ViewData& data)
       stageCsv(tableRow("pveStage", fbid)),
       itemId(data["itemId"].integer()),
       needItemNumber(data["needNum"].integer()) {
-    addBoard(this, {590, 780},
-             tableRow("pveChapter", stageCsv["parent"])[LuaUtil::languageColumn("name_")].text());
+    addBoard(this, {590, 780}, rowName(tableRow("pveChapter", stageCsv["parent"])));
     addBoss();
     addBoxText(this, stageCsv["name"].text(), 40, {rightX - 100, 700, 200, 60}, Align::Center,
                COLOR_GRAYBROWN);

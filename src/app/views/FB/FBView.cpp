@@ -7,19 +7,12 @@
 #include "src/app/widgets/PageArrows.h"
 #include "src/data/Columns.h"
 #include "src/data/modes/FBModeData.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
-namespace {
-
-bool isOpenOrTell(std::string_view feature) {
-    if (isFeatureOpen(feature)) return true;
-    display.showTip(text(Text::opensAtLevel, JsonManager::moudel(feature)));
-    return false;
-}
-
-}  // namespace
+namespace {}  // namespace
 
 FBView::FBView(const ViewData& data) : ctorTab(toInt(data["tab"], NoTab)) {
     arrows_ = addPageArrows(this, {Display::cx, chapterBarY}, 286, [this](int way) { turnPage(way); });

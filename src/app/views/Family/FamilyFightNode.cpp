@@ -40,7 +40,7 @@ void FamilyFightNode::addBar() {
 }
 
 void FamilyFightNode::addButtons() {
-    attempts_ = add<TriesLine>(text(Text::freeDraws), "BuyFamilyFightTimes", [this] {
+    attempts_ = add<TriesLine>(text(Text::freeTries), "BuyFamilyFightTimes", [this] {
         showAttempts();
         showButtons();
     });

@@ -12,7 +12,7 @@ CardAssistChooseNode::CardAssistChooseNode(const ViewData& slot) : slot_(toInt(s
                       // The server knows the slot's own hero by its id as text.
                       if (hero.isInAssistSelf())
                           addChoiceButton(
-                              cell, text(Text::takeOutOfTeam),
+                              cell, text(Text::remove),
                               [this, uid = hero.roleCardId] { send(std::to_string(uid)); }, true);
                       else
                           addChoiceButton(cell, text(Text::putInTeam), [this, hero] { putIn(hero); });

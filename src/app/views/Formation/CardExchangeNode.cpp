@@ -16,7 +16,7 @@ CardExchangeNode::CardExchangeNode(const ViewData& data)
 void CardExchangeNode::addButtonFor(Node* cell, const DOCardObject& hero) {
     if (hero.roleCardId == current_) {
         addChoiceButton(
-            cell, text(Text::takeOutOfTeam), [this] { send(LineUp::teamWith(0, current_)); }, true);
+            cell, text(Text::remove), [this] { send(LineUp::teamWith(0, current_)); }, true);
         return;
     }
     UIButton* button = addChoiceButton(cell, text(Text::putInTeam), [this, hero] { putIn(hero); });

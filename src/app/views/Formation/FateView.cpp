@@ -15,7 +15,7 @@ constexpr Size row{500, 165};
 void fillFate(Node* cell, const Value& fate, bool active) {
     Color color = active ? COLOR_QUALITY_B : COLOR_GRAYTxt;
     addSprite9(cell, "public_twoFrame.png", {row.width - 6, row.height - 6}, {row.width / 2, 0});
-    fitWidth(addText(cell, fate[LuaUtil::languageColumn("name_")].text(), 22, {22, 54}, 0, color), 450);
+    fitWidth(addText(cell, rowName(fate), 22, {22, 54}, 0, color), 450);
     addSprite(cell, "public_oneFrameThinLine", {row.width / 2, 36})->setSize(row.width - 40, 2);
 
     float x = 20;

@@ -43,9 +43,7 @@ void FormationTeamNode::redraw() {
         frame->setName("frame" + std::to_string(index + 1));
         addTeamIcon(frames_, hero, place, 0.9f);
         addText(frames_, std::to_string(index + 1), 20, place + Vec2{0, -82}, 0.5f, COLOR_GRAYBROWN);
-        if (index == nowChoose_)
-            addPlaced(frames_, SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"),
-                      place, 1.35f);
+        if (index == nowChoose_) addPlaced(frames_, SpineManager::createSelectionGlow(), place, 1.35f);
     }
 }
 

@@ -137,7 +137,7 @@ void FormationView::openGrowth(int tab) const {
 
 void FormationView::lvup() {
     std::vector<Value> pieces = LineUp::piecesToLevel(cardModeData.choose);
-    if (pieces.empty()) return display.showTip(text(Text::allGearAtYourLevel));
+    if (pieces.empty()) return display.showTip(text(Text::noHigherLevel));
     request(this, "equipAllLvUp", {{"equips", Value::list(pieces)}});
 }
 

@@ -15,7 +15,7 @@ constexpr float tolerance = 20;
 HelpView::HelpView(const ViewData& rowId) {
     addSprite(this, "public_oneFrameWide", {Display::cx, 560});
     addTitle(this, text(Text::rules), {Display::cx, 985});
-    fill(tableRow("help", rowId)[LuaUtil::languageColumn("info_")].text());
+    fill(rowInfo(tableRow("help", rowId)));
     addCloseButton(this, {600, 970});
 }
 

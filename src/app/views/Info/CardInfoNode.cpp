@@ -24,7 +24,7 @@ Value fragmentsOf(const Value& card) {
 
 // The column at the right of the figure.
 void addFacts(Node* view, const Value& card, float top) {
-    addBoxText(view, card[LuaUtil::languageColumn("name_")].text(), 30, {captionLeft, top - 80, 220, 80});
+    addBoxText(view, rowName(card), 30, {captionLeft, top - 80, 220, 80});
     addSprite(view, "public_oneFrameThinLine", {captionLeft + 110, top - 86})->setSize(220, 3);
 
     float y = top - 120;
@@ -65,9 +65,7 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
         if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
     }
     // Only the second skill is told with the hero's own numbers.
-    write(skin["skill2"], ":",
-          LuaUtil::getInfoPassiveByCsv(skillRow(skin["skill2"])[LuaUtil::languageColumn("info_")].text(),
-                                       secondLevel));
+    write(skin["skill2"], ":", LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
     write(skin["skill3"], ":", skillDescription(skin["skill3"]), Text::thirdSkill);
 }
 
@@ -86,7 +84,7 @@ CardInfoNode::CardInfoNode(const ViewData& data) {
     addSprite(this, "public_lineCut.png", {Display::cx, board.y + 438});
     auto* texts = add<ScrollText>(Rect{65, board.y + 105, 510, 320});
     texts->addParagraph(text(Text::heroDescription) + ":", 22, COLOR_GRAYBROWN);
-    texts->addParagraph(card[LuaUtil::languageColumn("info_")].text());
+    texts->addParagraph(rowInfo(card));
     texts->addParagraph(text(Text::skillsHeading) + ":", 22, COLOR_GRAYBROWN);
     writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
 

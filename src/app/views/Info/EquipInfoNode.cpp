@@ -15,7 +15,7 @@ namespace {
 using Piece = std::shared_ptr<DOEquipObject>;
 
 void addHead(InfoPage* page, const Value& row, const Piece& piece) {
-    Node* place = page->addHead(row[LuaUtil::languageColumn("name_")].text(), {});
+    Node* place = page->addHead(rowName(row), {});
     auto* icon = place->add<EquipIcon>();
     icon->equipObj = piece;
     icon->updataEquip(row["id"]);

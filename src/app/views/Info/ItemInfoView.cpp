@@ -13,12 +13,11 @@ namespace {
 std::string taughtSkill(const Value& id) {
     Value skill = tableRow("skillPassive", id);
     if (skill.isAbsent()) skill = tableRow("skill", id);
-    return LuaUtil::getInfoStringByCsv(skill[LuaUtil::languageColumn("info_")].text(), 1,
-                                       skill["upDamagePer"].number());
+    return LuaUtil::getInfoStringByCsv(rowInfo(skill), 1, skill["upDamagePer"].number());
 }
 
 void addDescription(InfoPage* page, const Value& item) {
-    std::string info = item[LuaUtil::languageColumn("info_")].text();
+    std::string info = rowInfo(item);
     bool teaches = item["toSkill"].integer() > 1;
     page->addHeading((teaches ? info : text(Text::descriptionHeading)) + ":");
     page->addTexts(300, [&](ScrollText* texts) {
@@ -35,8 +34,7 @@ ItemInfoView::ItemInfoView(const ViewData& data) {
     Value id = data["id"];
     Value item = tableRow("item", id);
     auto* page = add<InfoPage>();
-    page->addHead(item[LuaUtil::languageColumn("name_")].text(),
-                  text(Text::owned) + ":" + std::to_string(heldCount(id.integer())))
+    page->addHead(rowName(item), text(Text::owned) + ":" + std::to_string(heldCount(id.integer())))
         ->add<ItemIcon>(id);
     page->addWhereToGet([this, id] {
         display.closeView(this);

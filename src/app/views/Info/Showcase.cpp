@@ -32,7 +32,7 @@ Showcase::Showcase(const Value& card, std::unique_ptr<SkeletonNode> figure, cons
 void Showcase::addLabels(const Value& cardConfig, float gapAboveRoles) {
     constexpr float size = 30;
     Color quality = LuaUtil::getColorByBasic(cardConfig["aptitude"].number() - 11);
-    addText(hero_, cardConfig[LuaUtil::languageColumn("name_")].text(), size, {10, 545}, 0.5f, quality);
+    addText(hero_, rowName(cardConfig), size, {10, 545}, 0.5f, quality);
 
     addText(hero_, text(Text::aptitude), size, {-250, 420}, 1, COLOR_JINSE);
     addText(hero_, cardConfig["aptitude"].text(), size, {-250, 380}, 1, quality);

@@ -73,7 +73,7 @@ void ChannelView::fillServer(Node* cell, const Value& server, float x) {
     addSprite(cell, "commonNo/login/login_text_bg.png", {x, 0})->setScale(0.55f, 0.7f);
     std::string badge = number == LuaUtil::maxChannel ? "state_new.png" : "state_hot.png";
     addSprite(cell, "res/commonNo/chooseServer/" + badge, {x - 92, 0})->setScale(0.8f);
-    std::string line = server["path"].text() + " " + server[LuaUtil::languageColumn("name_")].text();
+    std::string line = server["path"].text() + " " + rowName(server);
     fitWidth(addText(cell, line, 18, {x - 68, 0}), nameWidth);
 
     addTapArea(cell, {200, 40}, {x, 0}, [this, number] {

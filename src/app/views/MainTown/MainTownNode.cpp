@@ -35,9 +35,7 @@ constexpr Size stripSize{640, 260};
 constexpr int eatingRanking = 1014;
 
 SkeletonNode* addFigure(Node* parent, const std::string& file, std::string_view animation, Vec2 place) {
-    SkeletonNode* figure = parent->addChild(SpineManager::createAndPlay(file, animation));
-    figure->setPosition(place);
-    return figure;
+    return addPlaced(parent, SpineManager::createAndPlay(file, animation), place);
 }
 
 Handler<> feature(const char* key) {

@@ -6,14 +6,14 @@
 #include "src/app/widgets/ModeBar.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/MatchBattleModeData.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
 #include "src/display/Views.h"
 
 namespace CampMatch {
 
 void open() {
-    int level = JsonManager::moudel("matchBattle");
-    if (roleInfoModeData.level < level) return display.showTip(text(Text::opensAtLevel, level));
+    if (!isOpenOrTell("matchBattle")) return;
     request(nullptr, "getMatchInfos", {}, [] {
         int state = matchBattleModeData.curState;
         if (matchBattleModeData.isInMatch())
@@ -40,7 +40,7 @@ std::string timeUntil(std::int64_t time) {
 }
 
 std::string campName(std::int64_t camp) {
-    return tableRow("matchcamp", camp)[LuaUtil::languageColumn("info_")].text();
+    return rowInfo(tableRow("matchcamp", camp));
 }
 
 }  // namespace CampMatch

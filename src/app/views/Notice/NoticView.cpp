@@ -21,7 +21,7 @@ bool addBanner(Node* view, const std::string& icon, Vec2 place) {
 
 void fillNotice(Node* cell, const Value& notice) {
     addSprite9(cell, "public_boardSkill.png", {540, 62}, {Display::cx, 0});
-    addBoxText(cell, notice[LuaUtil::languageColumn("name_")].text(), 22, {72, -25, 355, 50});
+    addBoxText(cell, rowName(notice), 22, {72, -25, 355, 50});
     addBoxText(cell, notice["date"].text(), 20, {435, -25, 135, 50}, Align::Right, COLOR_GRAYBROWN);
     addTapArea(cell, {500, 50}, {Display::cx, 0}, [notice] { display.pushView<NoticeInfoNode>(notice); });
 }

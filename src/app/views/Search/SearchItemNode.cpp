@@ -19,7 +19,7 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
     Value row = wanted_.row();
 
     double quality = wanted_.isItem() ? row["rare"].number(1) : row["aptitude"].number() - 14;
-    addBoxText(this, row[LuaUtil::languageColumn("name_")].text(), 26, {177, headY + 2, 380, 50}, Align::Left,
+    addBoxText(this, rowName(row), 26, {177, headY + 2, 380, 50}, Align::Left,
                LuaUtil::getColorByBasic(quality));
     addAwardIcon(this, {wanted_.isItem() ? ClintEnum::item : ClintEnum::equip, wanted_.id.integer(), 0, {}},
                  false)
@@ -56,7 +56,7 @@ void SearchItemNode::askToSweep(std::int64_t sweeps) {
         return ask(this, text(Text::askSweepAll, sweeps * energyPerSweep, sweeps), [this] { sweep(); });
     bool tired = roleInfoModeData.energy < energyPerSweep;
     display.showTip(text(Text::notEnoughOf,
-                         tired ? ItemModeData::getItemNameById(ClintEnum::energy) : text(Text::sweeps)));
+                         tired ? ItemModeData::getItemNameById(ClintEnum::energy) : text(Text::tries)));
 }
 
 // Energy is spent and the result tells the gains, so it is shown even when this pop-up has gone.

@@ -13,11 +13,6 @@ constexpr Size cellSize{550, 140};
 constexpr Rect listPlace{45, 270, cellSize.width, 620};
 constexpr float refreshLine = 220;
 
-int helpRow() {
-    if (channelGroup() == "wz") return HelpRow::mysteryShopWz;
-    return channelGroup() == "ky" ? HelpRow::mysteryShopKy : HelpRow::mysteryShop;
-}
-
 void sendToRecharge(const Price& lacking) {
     display.showTip(lacking.lackText());
     ViewsManager::startModule(ClintEnum::moudleRecharge);
@@ -26,7 +21,8 @@ void sendToRecharge(const Price& lacking) {
 }  // namespace
 
 MysteryShopView::MysteryShopView() {
-    addBoard(this, {590, 840}, text(Text::mysteryShop), helpRow());
+    addBoard(this, {590, 840}, text(Text::mysteryShop),
+             helpRowOfBuild(HelpRow::mysteryShop, HelpRow::mysteryShopWz, HelpRow::mysteryShopKy));
     add<PropTitleCtrl>(ClintEnum::mysteryCoin)->setPosition(140, 925);
 
     freeRefreshes_ = addText(this, {}, 22, {55, refreshLine});
@@ -53,7 +49,7 @@ void MysteryShopView::updata() {
 void MysteryShopView::addRow(Node* cell, const Offer& offer) {
     Value config = tableRow("mysteryShop", offer.id);
     Goods goods(config);
-    goods.name = config[LuaUtil::languageColumn("name_")].text();
+    goods.name = rowName(config);
     goods.showsCount = goods.thing.num > 1;
     if (goods.thing.type != ClintEnum::item) goods.discount.clear();
 

@@ -15,7 +15,7 @@ constexpr Vec2 awardsMiddle{Display::cx, 655};
 constexpr int columns = 5;
 
 // A hero's name has the colour that it has in the showcase.
-int nameColour(const AwardEntry& drawn) {
+int nameColor(const AwardEntry& drawn) {
     if (drawn.type == ClintEnum::card) return toInt(tableRow("card", drawn.id)["aptitude"]) - 11;
     return toInt(tableRow("item", drawn.id)["rare"], 1);
 }
@@ -79,7 +79,7 @@ void ShopDrawAnimationNode::showAwards() {
 void ShopDrawAnimationNode::addIcon(const AwardEntry& drawn, Vec2 place) {
     Icon* icon = addAwardIcon(awards_, drawn);
     icon->setPosition(place);
-    if (drawn.type != ClintEnum::zhouyin) icon->setIconName(nameColour(drawn));
+    if (drawn.type != ClintEnum::zhouyin) icon->setIconName(nameColor(drawn));
     icon->setScale(0.3f);
     icon->run(scaleTo(0.2f, 1, Easing::BackOut));
 }

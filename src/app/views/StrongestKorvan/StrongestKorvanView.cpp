@@ -47,7 +47,7 @@ void StrongestKorvanView::addBar() {
 }
 
 void StrongestKorvanView::addCounts() {
-    lineUp({addText(this, text(Text::freeDraws) + ": " + std::to_string(model.leftFightCount), 22, {}),
+    lineUp({addText(this, text(Text::freeTries) + ": " + std::to_string(model.leftFightCount), 22, {}),
             addButton(this, "public_jiawuping.png", {}, {}, {}),
             addPrice(this, {ClintEnum::diamond, systemNumber(SystemRow::korvanFightPrice)}, {})},
            {20, 940});

@@ -50,13 +50,13 @@ void VipNode::updateReview() {
     level_->show("VIP " + std::to_string(curVipId_) + " " + text(Text::perks));
 
     perks_->clear();
-    for (const std::string& perk : CsvStrSplit(row[LuaUtil::languageColumn("info_")].text(), "*")) {
+    for (const std::string& perk : CsvStrSplit(rowInfo(row), "*")) {
         if (!perk.empty()) addPerk(perk);
     }
     perks_->setBounce(true);
 
     Value gift = tableRow("item", row["gift"]);
-    giftName_->show(gift[LuaUtil::languageColumn("name_")].text());
+    giftName_->show(rowName(gift));
     gift_->show(RewardSlot::fromList(gift["mAward"]));
 }
 

@@ -26,7 +26,7 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
 
     addSprite9(this, "public_boardSkill.png", {310, 90}, {165, 915});
     damage_ = addText(this, {}, 22, {28, 934}, 0, COLOR_GRAYBROWN);
-    attempts_ = add<TriesLine>(text(Text::freeDraws), std::string(mode.model.names.buyAct),
+    attempts_ = add<TriesLine>(text(Text::freeTries), std::string(mode.model.names.buyAct),
                                [this] { showAttempts(); });
     attempts_->setPosition(28, 897);
     attacks_ = add<Node>();

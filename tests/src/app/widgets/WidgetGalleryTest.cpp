@@ -77,7 +77,7 @@ TEST_P(WidgetGallery, aMode) {
     bar->addRewards()->addChild(std::unique_ptr<RedDotNode>(new RedDotNode({}, [] { return true; })));
     bar->addReports("getReport");
     bar->addServers("[[1,4]]");
-    auto* tries = page->add<TriesLine>(text(Text::freeDraws), "buyFightTimes", nullptr);
+    auto* tries = page->add<TriesLine>(text(Text::freeTries), "buyFightTimes", nullptr);
     tries->setPosition(30, 930);
     tries->show("3/5", 50);
 

@@ -71,7 +71,7 @@ void BingoBoard::addLineAward(const BingoModeData::Line& line) {
                                placeOfLine(line.number), 0.65f);
     const RewardState state = bingoModeData.lineInfoById(line.id);
     if (state == RewardState::Claimable) {
-        icon->addChild(SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"), 100);
+        icon->addChild(SpineManager::createSelectionGlow(), 100);
         icon->setEventListener([this, id = line.id] { claimLine(id); });
     } else if (state == RewardState::Claimed) {
         icon->passOnColor(true);

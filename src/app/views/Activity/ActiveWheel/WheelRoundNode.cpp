@@ -22,8 +22,7 @@ WheelRoundNode::WheelRoundNode(const Array<WheelModeData::Cell>& awards) {
                                 {.scale = 1, .count = RewardCount::OnItemsAndEquipment});
         cellList_.push_back({award.id, cell});
     }
-    highlight_ = addPlaced(this, SpineManager::createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong"),
-                           placeOf(0));
+    highlight_ = addPlaced(this, SpineManager::createSelectionGlow(), placeOf(0));
 }
 
 void WheelRoundNode::playToId(std::int64_t id, bool quickly, AwardList won) {

@@ -29,7 +29,7 @@ private:
     }
 
     void addDay(Node* cell, const Day& day) {
-        auto* row = cell->add<RewardCell>(infoOf(day.row), RewardSlot::whilePresent(day.row),
+        auto* row = cell->add<RewardCell>(rowInfo(day.row), RewardSlot::whilePresent(day.row),
                                           RewardCellStyle{.icons = {.pitch = 75, .scale = 0.65f}});
         auto claim = [this, id = day.id] {
             request(this, "activeLoginAward",

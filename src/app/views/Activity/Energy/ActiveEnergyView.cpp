@@ -41,7 +41,7 @@ ActiveEnergyView::ActiveEnergyView() {
 void ActiveEnergyView::addSlot(Node* card, const Value& slot, int number) {
     addSprite(card, "activeGetEnergy_" + std::to_string(number) + ".png");
     const std::string hours = withoutSeconds(slot["startTime"]) + "-" + withoutSeconds(slot["EndTime"]);
-    addBoxText(card, infoOf(slot) + " " + hours, 22, {-130, 125, 260, 34}, Align::Center);
+    addBoxText(card, rowInfo(slot) + " " + hours, 22, {-130, 125, 260, 34}, Align::Center);
     addPrice(card, {ClintEnum::energy, slot["energy"].integer()}, {0, -35},
              {.fontSize = 26, .anchorX = 0.5f});
     auto* area = card->add<Node>();

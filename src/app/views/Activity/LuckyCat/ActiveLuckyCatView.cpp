@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/LuckyCat/ActiveLuckyCatNumNode.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/common/ChannelGroup.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/display/Kit.h"
@@ -68,7 +69,7 @@ void ActiveLuckyCatView::addTerms() {
             20, {right, upper});
     const int vip = vipModeData.vipLv + (tableRow("vip", vipModeData.vipLv + 1).present() ? 1 : 0);
     addText(facts_,
-            "VIP" + std::to_string(vip) + " " + text(Text::sweeps) + ":" +
+            "VIP" + std::to_string(vip) + " " + text(Text::tries) + ":" +
                 tableRow("vip", vip)["luckyCatNum"].text(),
             20, {right, lower});
 }

@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 #include "src/app/views/Activity/Ranking/RankingRows.h"
+#include "src/common/ChannelGroup.h"
 #include "src/data/activity/ActiveCostRankModeData.h"
 #include "src/display/Kit.h"
 

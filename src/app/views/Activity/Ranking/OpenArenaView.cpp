@@ -30,7 +30,7 @@ OpenArenaView::OpenArenaView() {
     addButton(this, roundButton("btn_commonRank.png"), {}, {582, 1010},
               [] { display.pushView<ActiveArenaRankNode>(); });
     addRankTicker(this, Text::rankingLeaders, leaders(), 795);
-    addDescription(this, infoOf(tableRow("active", descriptionRow)), 665);
+    addDescription(this, rowInfo(tableRow("active", descriptionRow)), 665);
     addListPanel(this, rankingListHeight);
     addRankAwards(this, listPlace(rankingListHeight), ActiveArenaModeData::getNodeConfig(),
                   RewardCount::OnItems);

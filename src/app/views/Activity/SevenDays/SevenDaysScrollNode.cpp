@@ -29,7 +29,7 @@ SevenDaysScrollNode::SevenDaysScrollNode(int day, SevenDayModeData::List showTyp
 }
 
 void SevenDaysScrollNode::addGift(Node* cell, const Value& gift) {
-    auto* row = cell->add<RewardCell>(infoOf(gift), RewardSlot::inPlace(gift, 3, RewardSlot::awardId),
+    auto* row = cell->add<RewardCell>(rowInfo(gift), RewardSlot::inPlace(gift, 3, RewardSlot::awardId),
                                       styleWith(RewardCount::OnItemsAndEquipment));
     const bool forRecharge = gift["taskType"].view() == "recharge";
     row->addProgress(
@@ -39,7 +39,7 @@ void SevenDaysScrollNode::addGift(Node* cell, const Value& gift) {
 }
 
 void SevenDaysScrollNode::addTask(Node* cell, const Value& task) {
-    auto* row = cell->add<RewardCell>(infoOf(task), RewardSlot::inPlace(task, 2, RewardSlot::awardId),
+    auto* row = cell->add<RewardCell>(rowInfo(task), RewardSlot::inPlace(task, 2, RewardSlot::awardId),
                                       styleWith(RewardCount::OnItems));
     if (SevenDayModeData::isCounted(task))
         row->addProgress(

@@ -97,7 +97,7 @@ void SevenDaysView::addDayTabs() {
     std::vector<std::string> captions;
     for (SevenDayModeData::List list : {Gifts, FirstTasks, SecondTasks, Shop})
         captions.push_back(
-            infoOf(tableRow("activeCarnivalList", SevenDayModeData::listId(chooseDay_, list))));
+            rowInfo(tableRow("activeCarnivalList", SevenDayModeData::listId(chooseDay_, list))));
 
     if (tabs_) std::exchange(tabs_, nullptr)->remove();
     // A new strip chooses its first tab by itself, which must not count as the player's choice.

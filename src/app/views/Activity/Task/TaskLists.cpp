@@ -23,7 +23,7 @@ std::string progressOf(const TaskModeData::DailyTask& task) {
 
 RewardCell* TaskList::addTask(Node* cell, const Value& task) {
     auto* row = cell->add<RewardCell>(
-        infoOf(task), RewardSlot::closedUp(task, 3, RewardSlot::awardId),
+        rowInfo(task), RewardSlot::closedUp(task, 3, RewardSlot::awardId),
         RewardCellStyle{.icons = {.pitch = 117, .scale = 0.45f, .count = RewardCount::Beside}, .left = 108});
     addSprite(row, task["className"].text(), {58, 0});
     return row;

@@ -149,7 +149,7 @@ TEST_F(BagScreen, combinesNoMoreThanThePiecesPayFor) {
     press("shop_bottonAdd");
     EXPECT_TRUE(shows("3/0"));
     press(Text::confirm);
-    EXPECT_TRUE(shows(Text::evolutionMaterialsMissing));
+    EXPECT_TRUE(shows(Text::tooFewMaterials));
     EXPECT_EQ(traffic.count("compositeItem"), 1u);
 }
 

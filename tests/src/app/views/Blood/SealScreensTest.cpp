@@ -71,7 +71,7 @@ TEST_F(SealScreens, aSealGoesThroughItsWholeLife) {
 
     pressSlot(freeSlot);
     press(Text::changeHero);
-    press(Text::takeOutOfTeam);
+    press(Text::remove);
     EXPECT_EQ(traffic.last("bloodBattleAryXie").json(), R"({"uniqid":)" + id + "}");
     EXPECT_TRUE(shows("blood_add"));
 
@@ -109,7 +109,7 @@ TEST_F(SealScreens, aLevelNeedsStrengthThenRoomThenCoins) {
     EXPECT_TRUE(shows(Text::opensAtSealStrength));
     bloodModeData.bloodBattle[6] = lastPosition;
     press("btn_slightGreen");
-    EXPECT_TRUE(shows(Text::allGearAtYourLevel));
+    EXPECT_TRUE(shows(Text::noHigherLevel));
 
     seal.blv = 0;
     coins() = *nextSealLevelCost(seal) - 1;

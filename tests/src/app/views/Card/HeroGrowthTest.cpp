@@ -165,7 +165,7 @@ TEST_F(HeroGrowthTest, aMissingMaterialIsLookedUp) {
     });
     press(Text::evolveHero);
     EXPECT_TRUE(display.isOpen<SearchItemNode>());
-    EXPECT_TRUE(shows(Text::evolutionMaterialsMissing));
+    EXPECT_TRUE(shows(Text::tooFewMaterials));
     EXPECT_EQ(traffic.count("cardTupo"), 0u);
 }
 
@@ -194,7 +194,7 @@ TEST_F(HeroGrowthTest, aChooserClosesItselfAndNoOther) {
     open([](server::Player&, server::Hero&) {}, 2);
     press(skillIcon);
     traffic.holdNext("addChangeCriSkill");
-    press(Text::takeOutOfTeam);
+    press(Text::remove);
     EXPECT_EQ(traffic.last("addChangeCriSkill").json(), withUid(R"({"cardUid":)", R"(,"criSkill":0})"));
     display.pushView<HelpView>(100);
     traffic.release();

@@ -140,7 +140,7 @@ TEST_F(EquipWindow, evolutionAndAwakeningLookForWhatIsMissingInOrdersOfTheirOwn)
     display.pushView<EquipView>(Value::list({std::to_string(uid)}));
     press(Text::gearEvolutionTab);
     press("equipEvo");
-    EXPECT_TRUE(shows(Text::evolutionMaterialsMissing));
+    EXPECT_TRUE(shows(Text::tooFewMaterials));
     EXPECT_TRUE(display.isOpen<SearchItemNode>());
     EXPECT_EQ(traffic.count("equipEvo"), 0u);
 }

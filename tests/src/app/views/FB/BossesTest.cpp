@@ -43,7 +43,7 @@ TEST_P(WorldBossTest, attacksCostAttemptsAndTheChoiceOutlastsTheBattle) {
     EXPECT_TRUE(shows(text(Text::myDamage) + ":" + traffic.last("fight").reply["data"]["respHit"].text()));
     expectTip(attack, Text::noTriesLeftToday);
     press(plus);
-    EXPECT_TRUE(shows(text(Text::freeDraws) + ":1"));
+    EXPECT_TRUE(shows(text(Text::freeTries) + ":1"));
     expectTip(plus, Text::noPurchasesLeft);
 
     EXPECT_FALSE(shows(textWith(text(Text::extraCoins))));

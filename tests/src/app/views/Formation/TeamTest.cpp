@@ -72,7 +72,7 @@ TEST_F(TeamTest, theOpenAttributesKeepAllElseFromTouches) {
 TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
     keepOnly({1}, 1);
     press(Text::changeHero);
-    press(Text::takeOutOfTeam);
+    press(Text::remove);
     EXPECT_EQ(traffic.last("exchangeCardListAll").json(), R"({"pList":[0,0,0,0,0,0]})");
     for (int button : {Text::trainHero, Text::skins, Text::seals, Text::levelAllGear}) press(button);
     EXPECT_EQ(display.viewCount(), 1u);
@@ -111,7 +111,7 @@ TEST_F(TeamTest, gearThatIsAtThePlayersLevelIsNotSentAgain) {
     press(Text::levelAllGear);
     EXPECT_EQ(traffic.last("equipAllLvUp").fields["equips"].size(), 6u);
     press(Text::levelAllGear);
-    EXPECT_TRUE(shows(Text::allGearAtYourLevel));
+    EXPECT_TRUE(shows(Text::noHigherLevel));
     EXPECT_EQ(traffic.count("equipAllLvUp"), 1u);
     press(Text::equipAll);
     EXPECT_EQ(traffic.last("oneKeyEquip").json(), R"({"equips":{},"heroPos":1})");
@@ -154,7 +154,7 @@ TEST_F(TeamTest, aSealThatIsTakenOffShowsWithoutNewsOfThePower) {
         Vec2{static_cast<float>(slot["positionX"].number()), static_cast<float>(slot["positionY"].number())});
     press(Text::changeHero);
     traffic.changeNext("bloodBattleAryXie", [](Record& reply) { reply.set("points", {}); });
-    press(Text::takeOutOfTeam);
+    press(Text::remove);
     press(Text::back);
     ASSERT_EQ(display.viewCount(), 1u);
     ASSERT_NE(HeroGrowth::points(*cardModeData.chosenHero()), before);
@@ -167,8 +167,8 @@ TEST_F(TeamTest, anAssistIsTrainedOrTakenOut) {
     press("assist2");
     EXPECT_TRUE(shows(Text::fatesWithTeam));
     press(Text::changeHero);
-    scrollTo(Text::takeOutOfTeam);
-    press(Text::takeOutOfTeam);
+    scrollTo(Text::remove);
+    press(Text::remove);
     EXPECT_EQ(traffic.last("assistList").json(),
               R"({"cardUid":")" + std::to_string(second) + R"(","pos":2})");
     EXPECT_FALSE(shows(Text::fatesWithTeam));

@@ -76,7 +76,7 @@ TEST_F(Search, withoutASweepTheTipNamesWhatIsLacking) {
     open(item);
     roleInfoModeData.energy = 12;
     offer(0);
-    EXPECT_TRUE(shows(text(Text::notEnoughOf, text(Text::sweeps))));
+    EXPECT_TRUE(shows(text(Text::notEnoughOf, text(Text::tries))));
     roleInfoModeData.energy = 11;
     offer(0);
     EXPECT_TRUE(shows(text(Text::notEnoughOf, ItemModeData::getItemNameById(ClintEnum::energy))));
