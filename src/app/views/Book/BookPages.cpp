@@ -35,7 +35,7 @@ void addName(Node* group, const Value& thing, Vec2 icon) {
     auto* name = group->add<BoxLabel>(19.0f, Rect{icon.x - width / 2, icon.y - 94, width, 50}, Align::Center,
                                       VerticalAlign::Top);
     name->setColor(LuaUtil::getColorByBasic(1));
-    name->show(thing[LuaUtil::languageColumn("name_")].text());
+    name->show(rowName(thing));
 }
 
 }  // namespace
