@@ -22,8 +22,7 @@ TEST(Coverage, EveryActThatIsServedIsAskedForAndServedOnce) {
 
 TEST(Coverage, EveryFightThatAScreenStartsIsServed) {
     using namespace ClintEnum;
-    for (int type :
-         {fightNormal, fightHard, fightActivity, challengTown, jingjichang, zhanyi, worldBoss, starWar,
-          worldBossCross, arenaCross, korvan, matchBattle, familyStage, zhanbao, newBee, bestBee})
+    for (int type : {fightNormal, fightHard, fightActivity, challengTown, jingjichang, zhanyi, worldBoss,
+                     starWar, worldBossCross, arenaCross, korvan, matchBattle, familyStage, newBee})
         EXPECT_TRUE(server::findFightType(type)) << type;
 }

@@ -5,8 +5,12 @@
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/Launcher.h"
+#include "src/display/View.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/support/TestServer.h"
+
+// Stands in for the form that a build without a channel signs in with.
+class LoginView : public View {};
 
 namespace {
 
@@ -17,6 +21,7 @@ struct ChannelPlay : Play {
             settings.set(std::string("gateway.") + group, server.url());
         launcher.packageName = "game";
         launcher.versonName = "1.0";
+        registerView<LoginView>();
         SdkManager::connect();
         nativeBridge.phone = [this](const NativeCall& call) {
             calls += call.method + call.arguments.toJson() + call.signature + "\n";
