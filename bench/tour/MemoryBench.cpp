@@ -22,7 +22,7 @@ double walkTheTour(Tourist& tourist) {
             tourist.traffic.release();
             tourist.awaitReplies();
             tourist.logged.clear();
-            const_cast<std::vector<Traffic::Exchange>&>(tourist.traffic.all()).clear();
+            tourist.traffic.forget();
         }
     }
     const auto heap = mallinfo2();

@@ -152,6 +152,7 @@ private:
             if (kind == "transform") constraint.rule = readFollow(entry);
             for (const Value& name : entry["bones"]) constraint.bones.push_back(find(bones_, name.view()));
             if (entry.has("bone")) constraint.bones.push_back(find(bones_, entry["bone"].view()));
+            if (entry["skin"].boolean()) complain("the skin of constraint", entry["name"].view());
             if (!isSound(constraint)) {
                 complain("a broken constraint", entry["name"].view());
                 continue;
@@ -488,6 +489,10 @@ private:
                     to[0] = reach.mix;
                     to[1] = reach.softness;
                     bendsLeft.push_back(reach.bendsLeft);
+                    const auto& usual = std::get<SkeletonData::Reach>(
+                        data_.constraints[static_cast<std::size_t>(constraint)].rule);
+                    if (reach.stretches != usual.stretches || reach.shrinks != usual.shrinks)
+                        complain("keys that stretch or compress", name);
                 } else {
                     std::ranges::copy(mixesOf(key), to.begin());
                 }

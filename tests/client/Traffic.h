@@ -37,6 +37,8 @@ public:
     std::size_t count(std::string_view command) const;
     // Throws when the command was not sent.
     const Exchange& last(std::string_view command) const;
+    // Lets go of all exchanges so far. None may be under way.
+    void forget() { state_->exchanges.clear(); }
 
     // The server does the next such command, but its reply waits for release(). "*" is any.
     void holdNext(const std::string& command) { state_->toHold = command; }
