@@ -119,8 +119,7 @@ function(sixfold_tests folder)
 endfunction()
 
 # sixfold_digests(FOLDER FILE) writes the MD5 digests of the folder's tables, a row of C++
-# for each: {"config/NAME.json", "DIGEST"}. It follows every change, also that of a folder
-# that is not there yet.
+# for each: {"config/NAME.json", "DIGEST"}. It follows every change.
 function(sixfold_digests folder file)
   file(GLOB tables CONFIGURE_DEPENDS ${folder}/*.json)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${tables})

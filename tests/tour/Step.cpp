@@ -51,7 +51,3 @@ Step popUpsClosed() {
 Step battleResult() {
     return {Step::Kind::Waits, &ClientHarness::skipToResult};
 }
-
-Step tolerating(const std::string& words) {
-    return {Step::Kind::Tolerates, {}, words};
-}

@@ -17,7 +17,6 @@ struct Step {
         Onward,
         NotInReview,
         OnlyInReview,
-        Tolerates,
     };
 
     template <class Name>
@@ -26,12 +25,10 @@ struct Step {
     Step(Vec2 place) : act([place](ClientHarness& game) { game.press(place); }) {}
     template <std::invocable<ClientHarness&> Call>
     Step(Call call) : act(std::move(call)) {}
-    Step(Kind what, Act how = {}, std::string about = {})
-        : kind(what), act(std::move(how)), words(std::move(about)) {}
+    Step(Kind what, Act how = {}) : kind(what), act(std::move(how)) {}
 
     Kind kind = Kind::Opens;
     Act act;
-    std::string words;
 };
 
 // Opens a feature through the router, or a view directly.
@@ -60,5 +57,3 @@ Step battleResult();
 inline const Step onward{Step::Kind::Onward};
 inline const Step notInReview{Step::Kind::NotInReview};
 inline const Step onlyInReview{Step::Kind::OnlyInReview};
-// Flaws whose description holds these words are meant to be so. Say why in a comment.
-Step tolerating(const std::string& words);

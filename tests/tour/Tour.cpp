@@ -10,7 +10,6 @@ Tour::Tour(std::vector<Stop> stops, std::source_location file) {
     for (std::size_t i = 1; i < stops.size(); ++i) {
         if (!stops[i].has(Step::Kind::Onward)) continue;
         std::vector<Step> way = stops[i - 1].steps;
-        std::erase_if(way, [](const Step& step) { return step.kind == Step::Kind::Tolerates; });
         stops[i].steps.insert(stops[i].steps.begin(), way.begin(), way.end());
     }
     std::ranges::move(stops, std::back_inserter(all()[std::filesystem::path(file.file_name()).stem()]));

@@ -76,11 +76,6 @@ std::vector<Flaw> Tourist::inspect(const Stop& stop) {
             flaws.push_back(
                 {"The server does not understand " + exchange.command + " " + exchange.json(), {}});
     }
-    for (const Step& step : stop.steps) {
-        if (step.kind != Step::Kind::Tolerates) continue;
-        std::erase_if(flaws,
-                      [&](const Flaw& flaw) { return flaw.what.find(step.words) != std::string::npos; });
-    }
     return flaws;
 }
 
