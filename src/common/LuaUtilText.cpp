@@ -24,6 +24,17 @@ int evolutionGrade(int level) {
     return level < 2 ? level : 2 + (level - 2) / 4;
 }
 
+// English counts in thousands, not in ten thousands: "250K", "1.2M", "499M". Rounded down, so that
+// nobody seems to own more than they do.
+std::string inThousands(double number) {
+    constexpr std::string_view units = "KMBT";
+    std::size_t unit = 0;
+    double size = 1000;
+    for (; unit + 1 < units.size() && number >= size * 1000; ++unit) size *= 1000;
+    double amount = number < size * 100 ? std::floor(number * 10 / size) / 10 : std::floor(number / size);
+    return Value(amount).text() + units[unit];
+}
+
 // The six numbers of a date, as written. Refused texts leave one log line.
 std::optional<std::array<std::string, 6>> dateParts(const Value& date) {
     if (!date.isText()) {
@@ -115,6 +126,7 @@ std::string LuaUtil::intstring(const Value& number, bool isShort) {
     constexpr double tenThousand = 10000, hundredMillion = 100000000;
     double n = number.number();
     if (n < 100000 || (n < hundredMillion && !isShort)) return number.text();
+    if (language == "en") return isShort ? inThousands(n) : number.text();
     auto with = [](double amount, int unit) {
         return Value(std::floor(amount)).text() + JsonManager::getText(unit);
     };

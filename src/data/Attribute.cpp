@@ -1,6 +1,6 @@
 #include "src/data/Attribute.h"
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 #include "src/enum/ClintEnum.h"
@@ -18,7 +18,8 @@ std::string Attribute::valueText(Percent percent) const {
 }
 
 std::string Attribute::text(std::string_view joint, Percent percent) const {
-    return name() + std::string(joint) + valueText(percent);
+    // The plain colon is written as the language writes it.
+    return name() + (joint == ":" ? colon() : std::string(joint)) + valueText(percent);
 }
 
 Attributes typedAttributes(const Value& row) {

@@ -20,8 +20,8 @@ void AttributeList::show(const Attributes& attributes) {
         auto* line = add<Node>();
         line->setPosition(nextPlace());
         Node* name = line->add<UILabel>(attribute.name(), style_.fontSize, style_.color);
-        Node* value = line->add<UILabel>(style_.joint + attribute.valueText(style_.percent), style_.fontSize,
-                                         style_.valueColor);
+        std::string rest = attribute.text(style_.joint, style_.percent).substr(attribute.name().size());
+        Node* value = line->add<UILabel>(rest, style_.fontSize, style_.valueColor);
         line->setScale(std::min(1.0f, (style_.width - columnGap) / lineUp({name, value}, {}, 0, 2)));
     }
 }

@@ -40,7 +40,7 @@ ClockLabel* addClock(Node* parent, std::string caption, float size, Vec2 place, 
 }
 
 ClockLabel* addServerClock(Node* parent, Vec2 place, float anchorX) {
-    ClockLabel* clock = addClock(parent, text(Text::serverTime) + ":", 20, place, anchorX);
+    ClockLabel* clock = addClock(parent, captionOf(Text::serverTime), 20, place, anchorX);
     clock->tick([] { return LuaUtil::time2string(gameModeData.getServerTimeStamp(), 2); });
     return clock;
 }

@@ -30,7 +30,7 @@ std::string withLevel(std::string_view name, const Value& level) {
 }
 
 std::string powerText(const Value& power) {
-    return text(Text::power) + ":" + power.text();
+    return captionOf(Text::power) + power.text();
 }
 
 void openProfile(Node* asker, const std::string& roleKey) {

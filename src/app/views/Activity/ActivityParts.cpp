@@ -55,7 +55,7 @@ void addBackdrop(Node* parent, const ActivityInfo& activity, Vec2 feet) {
 }
 
 std::string timeLine(int caption, const std::string& time) {
-    return text(caption) + ":" + time;
+    return captionOf(caption) + time;
 }
 
 void addTimeHeader(Node* parent, const ActivityInfo& activity) {

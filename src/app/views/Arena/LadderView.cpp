@@ -7,9 +7,9 @@
 
 LadderView::LadderView(const ArenaLadder& ladder, Fights fights) : ladder_(ladder), fights_(fights) {
     addSprite9(this, "public_twoFrame.png", {536, 102}, {288, 914});
-    addBoxText(this, text(Text::myRank) + ":" + std::to_string(ladder.myRanking), 22, {42, 918, 220, 32},
+    addBoxText(this, captionOf(Text::myRank) + std::to_string(ladder.myRanking), 22, {42, 918, 220, 32},
                Align::Left, COLOR_GRAYBROWN);
-    addBoxText(this, text(Text::myPower) + ":" + Value(roleInfoModeData.honor).text(), 22,
+    addBoxText(this, captionOf(Text::myPower) + Value(roleInfoModeData.honor).text(), 22,
                {270, 918, 270, 32});
     tries_ = add<TriesLine>(text(Text::fightsLeft), fights.buyCommand, [this] { showFights(); });
     tries_->setPosition(42, 894);

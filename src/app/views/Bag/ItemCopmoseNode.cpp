@@ -19,7 +19,7 @@ ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
     addSprite(this, "public_lineCut", {Display::cx, 690})->setScale(0.8f, 1);
     addText(this, text(Text::youGet), 23, {Display::cx, 655}, 0.5f, COLOR_GRAYBROWN);
     addItem(recipe_.result, 535)
-        ->setText(text(Text::owned) + ":  " + std::to_string(itemModeData.getItemNumberById(recipe_.result)));
+        ->setText(captionOf(Text::owned) + std::to_string(itemModeData.getItemNumberById(recipe_.result)));
 
     counter_ = addPlaced(this, std::make_unique<CountStepper>(recipe_.most(), [this] { updataTxt(); }),
                          {Display::cx, 385});

@@ -25,5 +25,5 @@ void fillSealRow(Node* cell, const Value& row, int level) {
 }
 
 std::string ownedText(std::size_t count) {
-    return text(Text::owned) + ":" + std::to_string(count);
+    return captionOf(Text::owned) + std::to_string(count);
 }

@@ -17,7 +17,7 @@ constexpr float barLength = 505;
 
 // "Potential: +10 or +20 or -5"
 std::string chancesOf(int potion) {
-    std::string line = text(Text::potential) + ":";
+    std::string line = captionOf(Text::potential);
     std::string joint;
     for (const Value& chance : JsonManager::cell(tableRow("item", potion), "transfigurationSuccess")) {
         line += joint + (chance.entry(2).number() >= 0 ? " +" : " ") + chance.entry(2).text();
@@ -79,7 +79,7 @@ void CardBianshengNode::showStep(const Value& step) {
 
 void CardBianshengNode::showPotential(const Value& step) {
     constexpr float left = Display::cx - barLength / 2;
-    addText(shown_, text(Text::potential) + ":" + std::to_string(potential_) + "/" + step["potential"].text(),
+    addText(shown_, captionOf(Text::potential) + std::to_string(potential_) + "/" + step["potential"].text(),
             22, {left, 508});
     addText(shown_, "-" + step["potentialReduce"].text("0") + "/" + text(Text::hoursUnit), 20,
             {left + barLength, 508}, 1, COLOR_GRAYBROWN);

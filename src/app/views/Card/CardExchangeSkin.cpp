@@ -58,7 +58,7 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
     addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 762});
     addPageArrows(this, {Display::cx, 720}, 250, [this](int way) { turn(way); })->setOrder(aboveFigures);
     addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 458});
-    addText(this, text(Text::skinSkills) + ":", 22, {60, 458}, 0, COLOR_GRAYBROWN);
+    addText(this, captionOf(Text::skinSkills), 22, {60, 458}, 0, COLOR_GRAYBROWN);
     addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 288, 540, 36}, Align::Center,
                COLOR_QUALITY_B);
     if (hero_)

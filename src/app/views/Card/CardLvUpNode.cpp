@@ -54,7 +54,7 @@ void CardLvUpNode::showAttributes() {
     Attributes points = HeroGrowth::points(*hero_);
     float y = 725;
     for (const Attribute& attribute : {points[0], points[2], points[1]}) {
-        addText(shown_, attribute.name() + " :", 20, {385, y});
+        addText(shown_, attribute.name() + colon(), 20, {385, y});
         fitWidth(addText(shown_, attribute.valueText(), 22, {565, y}, 1, COLOR_QUALITY_B), 95);
         y -= 42;
     }
@@ -62,7 +62,7 @@ void CardLvUpNode::showAttributes() {
 
 void CardLvUpNode::showExperience() {
     constexpr float y = 480;
-    addText(shown_, "Lv :" + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()), 24,
+    addText(shown_, "Lv" + colon() + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()), 24,
             {55, y});
     addBar(shown_, {235, y}, hero_->getExpProgress());
     addText(shown_, std::to_string(hero_->exp) + "/" + tableRow("level", hero_->lv)["cardExp"].text(), 18,

@@ -13,7 +13,7 @@ namespace {
 void addStarsNeeded(Node* cell, const Value& stars) {
     Sprite* star = addSprite(cell, "pve_star");
     star->setScale(0.7f);
-    lineUp({addText(cell, text(Text::requirement) + ":", 18, {}), star, addText(cell, stars.text(), 18, {})},
+    lineUp({addText(cell, captionOf(Text::requirement), 18, {}), star, addText(cell, stars.text(), 18, {})},
            {455, 32}, 0.5f, 2);
 }
 

@@ -63,7 +63,7 @@ void bossDamage(Node* cell, const Value& entry) {
     head.roleKey = entry["role_id"].text();
     addRankRow(cell, head,
                {.name = withServer(entry["channel"], nameOf(entry)),
-                .score = text(Text::damage) + ":" + entry["total_damage"].text()});
+                .score = captionOf(Text::damage) + entry["total_damage"].text()});
 }
 
 void guildDamage(Node* cell, const Value& entry) {
@@ -99,10 +99,10 @@ void guild(Node* cell, const Value& entry) {
     addBoxText(cell, withLevel(withServer(entry["channel"], entry["family_name"].text()), level), 22,
                {linesLeft, y + 22, 390, 32});
     addBoxText(cell,
-               text(Text::stageReached) + ":" + text(Text::stageNumber, Rankings::lastCleared(entry)["name"]),
+               captionOf(Text::stageReached) + text(Text::stageNumber, Rankings::lastCleared(entry)["name"]),
                20, {linesLeft, y - 14, 390, 30}, Align::Left, COLOR_GRAYBROWN);
     if (entry["time"].present())
-        addBoxText(cell, text(Text::clearedAt) + ":" + entry["time"].text(), 20, {linesLeft, -48, 390, 30});
+        addBoxText(cell, captionOf(Text::clearedAt) + entry["time"].text(), 20, {linesLeft, -48, 390, 30});
 }
 
 void ladderReward(Node* cell, const Value& tier) {

@@ -86,7 +86,7 @@ void ChallengeTowerView::updata() {
     run_->removeAllChildren();
     showFloors();
     addSprite9(run_, "public_coinUnder", {210, 40}, {408, 1015});
-    addStarLine(run_, text(Text::towerStars) + ":", std::to_string(tower.maxStar), {408, 1015});
+    addStarLine(run_, captionOf(Text::towerStars), std::to_string(tower.maxStar), {408, 1015});
     if (tower.death == 1) showDeath();
     showBuffs();
     sweep_->setVisible(tower.offersSweep());

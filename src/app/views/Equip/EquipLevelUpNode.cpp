@@ -49,7 +49,7 @@ void EquipLevelUpNode::upData() {
     lineUp({type, name}, {iconPlace.x, 885}, 0.5f);
     addIcon(iconPlace);
     std::string level =
-        "Lv:" + std::to_string(equip_->equipLv) + "/" + std::to_string(roleInfoModeData.level);
+        "Lv" + colon() + std::to_string(equip_->equipLv) + "/" + std::to_string(roleInfoModeData.level);
     addText(drawn_, level, 22, {iconPlace.x, 724}, 0.5f);
 
     current_->show(statsOf(*equip_));

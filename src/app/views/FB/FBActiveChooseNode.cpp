@@ -56,7 +56,7 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
 
 void FBActiveChooseNode::showCount() {
     int left = fbModeData.leftActivityNum(activeId);
-    count_->setText(text(Text::fightsLeft) + ":" + std::to_string(left) + "/" +
+    count_->setText(captionOf(Text::fightsLeft) + std::to_string(left) + "/" +
                     tableRow("pveChapter", activeId)["daynum"].text());
     count_->setColor(left > 0 ? COLOR_GREEN : COLOR_RED);
 }

@@ -35,7 +35,7 @@ void FBActiveNode::addChapter(Node* map, const Value& chapter, Vec2 place) {
     addBoxText(spot, rowName(chapter), 22, {-115, -97, 230, 34}, Align::Center,
                ends ? COLOR_JINSE : COLOR_CHUN_WHITE);
     if (ends) {
-        std::string end = text(Text::stageEnds) + ":" + chapter["endTime"].text();
+        std::string end = captionOf(Text::stageEnds) + chapter["endTime"].text();
         fitWidth(addText(spot, end, 16, {0, -107}, 0.5f, COLOR_FRACT), 240);
     }
     addTapArea(spot, {240, 260}, {0, 20}, [this, id = chapter["id"].integer()] { onActiveClick(id); });

@@ -67,7 +67,7 @@ void FBChooseNode::addRewardLines() {
     }
     addPrices(this,
               {{ClintEnum::gold, stageCsv["silver"].integer()}, {ClintEnum::exp, stageCsv["exp"].integer()}},
-              {Display::cx, 402}, {.caption = text(Text::rewards) + ":", .fontSize = 22, .anchorX = 0.5f});
+              {Display::cx, 402}, {.caption = captionOf(Text::rewards), .fontSize = 22, .anchorX = 0.5f});
 }
 
 void FBChooseNode::addButtons() {
@@ -88,7 +88,7 @@ void FBChooseNode::addButtons() {
 
 void FBChooseNode::showDayCount() {
     int leftCount = std::max(fbModeData.leftDayNum(fbid).value_or(0), 0);
-    hardDayNum->setText(text(Text::timesLeft) + ":" + std::to_string(leftCount) + "/" +
+    hardDayNum->setText(captionOf(Text::timesLeft) + std::to_string(leftCount) + "/" +
                         stageCsv["daynum"].text());
 }
 

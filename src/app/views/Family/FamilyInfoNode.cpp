@@ -98,7 +98,7 @@ void FamilyInfoNode::updateSign() {
 UIButton* FamilyInfoNode::addSignIn(bool paid, float x) {
     addSprite9(this, "public_boardSkill.png", {278, 170}, {x, 526});
     auto addLine = [&](int caption, const Price& price, float y) {
-        addPrice(this, price, {x, y}, {.caption = text(caption) + ":", .anchorX = 0.5f, .width = 250});
+        addPrice(this, price, {x, y}, {.caption = captionOf(caption), .anchorX = 0.5f, .width = 250});
     };
     AwardList rewards = FamilyModeData::getSignRew(paid);
     if (!rewards.empty()) addLine(Text::rewards, {rewards[0].id, rewards[0].num}, 510);

@@ -12,12 +12,12 @@ void addCrest(Node* parent, const Value& level, Vec2 place) {
 }
 
 std::string leaderText(std::string_view name, float width) {
-    return oneLine(text(Text::guildLeader) + ":" + std::string(name), 20, width);
+    return oneLine(captionOf(Text::guildLeader) + std::string(name), 20, width);
 }
 
 void addHeadCount(Node* parent, const Value& count, const Value& most, Vec2 place, bool redWhenFull) {
     bool red = redWhenFull && count.integer() >= most.integer();
-    lineUp({addText(parent, text(Text::members) + ":", 20, {}),
+    lineUp({addText(parent, captionOf(Text::members), 20, {}),
             addText(parent, count.text() + "/" + most.text(), 20, {}, 0, red ? COLOR_RED : COLOR_GREEN)},
            place, 0, 2);
 }

@@ -64,7 +64,7 @@ void FriendView::giftAll(const char* command) {
 }
 
 void FriendView::showFriends() {
-    friendNum->setText(text(Text::friends) + ":" + std::to_string(friendModeData.friendNum) + "/" +
+    friendNum->setText(captionOf(Text::friends) + std::to_string(friendModeData.friendNum) + "/" +
                        std::to_string(systemNumber(SystemRow::friendLimit)));
     friendScrollNode->showFriends();
 }

@@ -65,8 +65,8 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
         if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
     }
     // Only the second skill is told with the hero's own numbers.
-    write(skin["skill2"], ":", LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
-    write(skin["skill3"], ":", skillDescription(skin["skill3"]), Text::thirdSkill);
+    write(skin["skill2"], colon(), LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
+    write(skin["skill3"], colon(), skillDescription(skin["skill3"]), Text::thirdSkill);
 }
 
 }  // namespace
@@ -83,9 +83,9 @@ CardInfoNode::CardInfoNode(const ViewData& data) {
 
     addSprite(this, "public_lineCut.png", {Display::cx, board.y + 438});
     auto* texts = add<ScrollText>(Rect{65, board.y + 105, 510, 320});
-    texts->addParagraph(text(Text::heroDescription) + ":", 22, COLOR_GRAYBROWN);
+    texts->addParagraph(captionOf(Text::heroDescription), 22, COLOR_GRAYBROWN);
     texts->addParagraph(rowInfo(card));
-    texts->addParagraph(text(Text::skillsHeading) + ":", 22, COLOR_GRAYBROWN);
+    texts->addParagraph(captionOf(Text::skillsHeading), 22, COLOR_GRAYBROWN);
     writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
 
     addButton(this, "btn_normalBlue.png", text(Text::fatesButton), {200, board.y + 55}, [card] {

@@ -34,7 +34,7 @@ ItemInfoView::ItemInfoView(const ViewData& data) {
     Value id = data["id"];
     Value item = tableRow("item", id);
     auto* page = add<InfoPage>();
-    page->addHead(rowName(item), text(Text::owned) + ":" + std::to_string(heldCount(id.integer())))
+    page->addHead(rowName(item), captionOf(Text::owned) + std::to_string(heldCount(id.integer())))
         ->add<ItemIcon>(id);
     page->addWhereToGet([this, id] {
         display.closeView(this);

@@ -28,7 +28,7 @@ SkillInfoNode::SkillInfoNode(const ViewData& data) {
     if (Value book = skillRow(id)["toItem"]; book.integer() > 0)
         page->addWhereToGet([book] { display.pushView<SearchItemNode>({{"id", book}}); });
 
-    page->addHeading(text(Text::descriptionHeading) + ":");
+    page->addHeading(captionOf(Text::descriptionHeading));
     page->addTexts(450, [&](ScrollText* texts) {
         // The numbers are those of the training panels, which count levels from 0.
         for (const Value& skill : skills)

@@ -25,7 +25,7 @@ void fillRow(Node* cell, const MailRecord& mail, int index) {
     // A long title shrinks a little before it is cut.
     addBoxText(cell, oneLine(mail.title, 19, 335), 24, {130, 3, 335, 36}, Align::Left,
                read ? COLOR_QUALITY_A : COLOR_GRAYBROWN);
-    addText(cell, oneLine(text(Text::date) + ":" + mail.date(), 20, 335), 20, {130, -21}, 0, COLOR_QUALITY_A);
+    addText(cell, oneLine(captionOf(Text::date) + mail.date(), 20, 335), 20, {130, -21}, 0, COLOR_QUALITY_A);
     addText(cell, text(read ? Text::mailRead : Text::mailUnread), 22, {512, 0}, 0.5f,
             read ? COLOR_QUALITY_A : COLOR_GREEN);
     addTapArea(cell, row, {row.width / 2, 0}, [index] { display.pushView<MailListNode>(index); });

@@ -38,7 +38,8 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     addSprite(this, LuaUtil::language + "/text_award",
               middle + Vec2{0, background->size().height * stretch / 2 + 60});
 
-    Size window{500, isLong ? 255 : english ? rowHeight + 20 : rowHeight};
+    // Two rows are seen whole, with their names.
+    Size window{500, (isLong ? 2 : 1) * rowHeight + (english ? 20 : 0)};
     auto* list = addAt<ScrollView>(1, window);
     list->setPosition(middle.x - window.width / 2, middle.y - window.height / 2);
     list->setBounce(true);

@@ -43,4 +43,8 @@ std::string campName(std::int64_t camp) {
     return rowInfo(tableRow("matchcamp", camp));
 }
 
+std::string campTitle(const Value& row) {
+    return row[LuaUtil::language == "cn" ? "info" : LuaUtil::languageColumn("info_")].text();
+}
+
 }  // namespace CampMatch

@@ -40,7 +40,7 @@ void MatchBattleChooseCampNode::addCamp(std::int64_t id, Vec2 feet) {
         addPlaced(this, SpineManager::createSpineBySkin(skins.at(n)), feet + figurePlaces[n], 0.42f);
 
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {feet.x, feet.y + 222})->setSize(260, 40);
-    addBoxText(this, row["info"].text(), 21, {feet.x - 115, feet.y + 206, 230, 32}, Align::Center);
+    addBoxText(this, CampMatch::campTitle(row), 21, {feet.x - 115, feet.y + 206, 230, 32}, Align::Center);
     addTapArea(this, {200, 190}, {feet.x, feet.y + 100}, [id] {
         display.pushView<MatchBattleCampNode>(id);
     })->setName("camp" + std::to_string(id));

@@ -14,7 +14,7 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
     addPlayerHead(this, {opponent.spirit, opponent.medal, {}}, {0, 245}, 0.6f);
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, 313})->setSize(220, 62);
     line("S" + std::to_string(opponent.channel) + "-" + opponent.role_name, 327, COLOR_CHUN_WHITE);
-    line(text(Text::power) + " :" + std::to_string(opponent.honor), 299,
+    line(captionOf(Text::power) + std::to_string(opponent.honor), 299,
          LuaUtil::getColorByFightPoint(opponent.honor));
     line(text(Text::opponentPoints) + " " + std::to_string(opponent.point), -44, COLOR_JINSE);
 

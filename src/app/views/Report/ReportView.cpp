@@ -50,7 +50,7 @@ void addSide(Node* cell, const FeaturedReport::Side& side, bool defends) {
     };
     line(withServer(player.channel, player.role_name), 125, COLOR_GRAYBROWN);
     line("Lv." + std::to_string(player.level), 98, COLOR_CHUN_WHITE);
-    line(text(Text::fighterPower) + ":" + std::to_string(player.honor), 71,
+    line(captionOf(Text::fighterPower) + std::to_string(player.honor), 71,
          LuaUtil::getColorByFightPoint(player.honor));
 
     for (int place = 0; const DOCardObject& hero : side.cardList) {

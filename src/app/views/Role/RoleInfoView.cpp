@@ -62,7 +62,7 @@ void RoleInfoView::addPlayer() {
     rename_->setName("rename");
     renameText_ = addText(this, text(Text::rename), 20, {});
     showName();
-    addText(this, "ID:" + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
+    addText(this, "ID" + colon() + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
 }
 
 void RoleInfoView::showHead() {

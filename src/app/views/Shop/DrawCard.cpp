@@ -20,7 +20,7 @@ void showPrice(PriceLine* line, const ShopModeData::DrawPrice& price) {
         case ShopModeData::DrawPrice::Free:
             return line->showText(0, text(Text::free));
         case ShopModeData::DrawPrice::CountedFree:
-            return line->showText(0, text(Text::freeTries) + ":" + std::to_string(price.amount));
+            return line->showText(0, captionOf(Text::freeTries) + std::to_string(price.amount));
         default:
             return line->show({price.item, price.amount});
     }

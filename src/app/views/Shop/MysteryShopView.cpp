@@ -35,7 +35,7 @@ MysteryShopView::MysteryShopView() {
 
 void MysteryShopView::updata() {
     int left = mysteryShopModeData.freeRefreshesLeft();
-    freeRefreshes_->setText(text(Text::freeRefreshes) + ":" + std::to_string(left) + "/" +
+    freeRefreshes_->setText(captionOf(Text::freeRefreshes) + std::to_string(left) + "/" +
                             std::to_string(MysteryShopModeData::freeRefreshes()));
     refreshPrice_->setVisible(left == 0);
 

@@ -31,7 +31,7 @@ ShopChooseNumberNode::ShopChooseNumberNode(const ViewData& rowId)
         add<CountStepper>(std::max<std::int64_t>(shopModeData.mostToBuy(goods_), 1), [this] { updataTxt(); });
     number_->setPosition(Display::cx, board.y + 205);
     total_ = addPrices(this, {}, {Display::cx, board.y + 140},
-                       {.caption = text(Text::totalPrice) + ":", .fontSize = 24, .anchorX = 0.5f});
+                       {.caption = captionOf(Text::totalPrice), .fontSize = 24, .anchorX = 0.5f});
     addButton(this, "btn_normalYello.png", text(Text::confirm), {Display::cx, board.y + 65},
               [this] { buy(); });
     updataTxt();

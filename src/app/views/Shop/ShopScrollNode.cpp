@@ -41,7 +41,7 @@ void ShopScrollNode::showLimit(const Row& row) {
     if (!limit) return row.node->showLimit({}, false);
     bool soldOut = limit->left <= 0;
     row.node->showLimit(
-        text(limit->caption) + ":" + std::to_string(limit->left) + "/" + std::to_string(limit->most),
+        captionOf(limit->caption) + std::to_string(limit->left) + "/" + std::to_string(limit->most),
         soldOut);
     if (soldOut) row.node->button()->setVisible(false);
 }

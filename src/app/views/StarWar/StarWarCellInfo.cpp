@@ -32,7 +32,7 @@ void StarWarCellInfo::showFree() {
     addSprite(this, StarWarMainCell::pictureOf(planet_.cellConfig), {middle, 780});
     addPlanetName(890);
 
-    addLine(this, text(Text::planetYields) + ":", 675, COLOR_GRAYBROWN);
+    addLine(this, captionOf(Text::planetYields), 675, COLOR_GRAYBROWN);
     float y = 630;
     for (const AwardEntry& yield : RewardSlot::whileInUse(planet_.cellConfig)) {
         auto* line = add<PriceLine>(PriceStyle{.fontSize = 22});
@@ -42,7 +42,7 @@ void StarWarCellInfo::showFree() {
 
     addSprite(this, "public_lineCut", {middle, 490})->setSize(440, 8);
     addLine(this,
-            text(Text::planetHoldsFor) + ":" + std::to_string(StarWarModeData::occupationMinutes()) + " " +
+            captionOf(Text::planetHoldsFor) + std::to_string(StarWarModeData::occupationMinutes()) + " " +
                 text(Text::minutesUnit),
             455);
     addLine(this, "(" + text(Text::planetSafeAtFirst) + ")", 420, COLOR_GRAYBROWN);
@@ -85,7 +85,7 @@ void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
            {middle, 920}, 0.5f, 14);
     addLine(this, text(Text::power) + "  " + std::to_string(occupier.power), 878,
             LuaUtil::getColorByFightPoint(occupier.power));
-    addLine(this, text(Text::guild) + " " + occupier.familyName, 844);
+    addLine(this, captionOf(Text::guild) + (occupier.familyName.empty() ? "--" : occupier.familyName), 844);
 
     for (const RoleProfileData::Position& position : occupier.teamData) {
         Vec2 place{middle + 125.0f * static_cast<float>(position.index % 3 - 1),
@@ -97,7 +97,9 @@ void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
 }
 
 void StarWarCellInfo::addPlanetName(float y) {
-    addBoxText(this, planet_.cellConfig["name"].text(), 30, {middle - 200, y - 22, 400, 44}, Align::Center,
+    // A table need not name its planets in every language.
+    Value name = planet_.cellConfig[LuaUtil::languageColumn("name_")];
+    addBoxText(this, (name.empty() ? planet_.cellConfig["name"] : name).text(), 30, {middle - 200, y - 22, 400, 44}, Align::Center,
                LuaUtil::getColorByBasic(planet_.cellConfig["rare"].number()));
 }
 

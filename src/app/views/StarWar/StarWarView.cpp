@@ -64,7 +64,7 @@ void StarWarView::addOwnOccupation() {
     // An occupation that has just begun comes in the list of its page, which need not name it.
     int universe = own->universe > 0 ? own->universe : starWarModeData.curPageId;
     Node* line = page_->add<Node>();
-    lineUp({addText(line, text(Text::timeLeft) + ":", 22, {}),
+    lineUp({addText(line, captionOf(Text::timeLeft), 22, {}),
             line->add<OccupationClock>(*own, 22.0f, [line] { line->setVisible(false); }),
             addText(line, "(" + text(Text::sectorNumber, universe) + ")", 22, {}, 0, COLOR_GRAYBROWN)},
            {24, 892});

@@ -61,7 +61,7 @@ void WarFareView::showStage() {
     addSprite(stage_, folder + row["warfareImage"].text(), {Display::cx, 725});
     addSprite(stage_, folder + LuaUtil::language + "/" + row["warfareName"].text(), {Display::cx, 562});
     addPrices(stage_, {{ClintEnum::gold, row["silver"].integer()}, {ClintEnum::exp, row["exp"].integer()}},
-              {Display::cx, 478}, {.caption = text(Text::rewards) + ":", .fontSize = 22, .anchorX = 0.5f});
+              {Display::cx, 478}, {.caption = captionOf(Text::rewards), .fontSize = 22, .anchorX = 0.5f});
     showDrops();
 }
 

@@ -8,7 +8,7 @@ void showWarfareCost(PriceLine* line, int times) {
     WarfareModeData::Cost cost = warfareModeData.costOf(times);
     std::string held = std::to_string(cost.held) + "/";
     if (cost.item != 0) return line->showText(cost.item, held + std::to_string(cost.needed));
-    line->showText(0, text(Text::warfareFreeTries) + ":" + held +
+    line->showText(0, captionOf(Text::warfareFreeTries) + held +
                           std::to_string(systemNumber(SystemRow::warfareFreeTries)));
 }
 

@@ -8,6 +8,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
+#include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
 
@@ -37,7 +38,8 @@ public:
 
 ActiveBingoView::ActiveBingoView() {
     isShowTitle = false;
-    addSprite(this, "uiBingo/Binggo_bg.png", {Display::cx, Display::cy});
+    constexpr char background[] = "uiBingo/Binggo_bg.png";
+    coverScreen(addSprite(this, background, {Display::cx, Display::cy}), findGamePicture(background));
     addPane(this, {10, 136, 620, 308});
     board_ = add<BingoBoard>();
     addHeader();
@@ -109,7 +111,7 @@ void ActiveBingoView::showCounters() {
     addCount(Text::bingoPoints, bingoModeData.jifen, {480, 420}, 1);
     const std::int64_t ticket = BingoModeData::drawTicket();
     addPrice(counters_, {ticket, itemModeData.getItemNumberById(ticket)}, {Display::cx, 379},
-             {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + ":",
+             {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
               .scale = 0.65f,
               .anchorX = 0.5f,
               .width = 350});

@@ -10,6 +10,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
+#include "src/display/ScreenCover.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ void showLeft(Label* label, const std::string& count) {
     // The English word ends in a blank, since elsewhere a number follows it directly.
     std::string caption = text(Text::remaining);
     if (caption.ends_with(' ')) caption.pop_back();
-    label->setText(caption + ":" + count);
+    label->setText(caption + colon() + count);
     fitWidth(label, limitedPitch - 5);
 }
 
@@ -45,7 +46,8 @@ public:
 
 ActiveWheelView::ActiveWheelView() {
     isShowTitle = false;
-    addSprite(this, "uiactiveWheel/wheel_bg.png", {Display::cx, Display::cy});
+    constexpr char background[] = "uiactiveWheel/wheel_bg.png";
+    coverScreen(addSprite(this, background, {Display::cx, Display::cy}), findGamePicture(background));
     addHeader();
     addRing();
     addLuck();
@@ -103,11 +105,11 @@ void ActiveWheelView::redraw() {
 
 void ActiveWheelView::showCounters() {
     counters_->removeAllChildren();
-    addText(counters_, text(Text::freeSpins) + ":" + std::to_string(wheelModeData.today_num), 22,
+    addText(counters_, captionOf(Text::freeSpins) + std::to_string(wheelModeData.today_num), 22,
             hub + Vec2{0, 105}, 0.5f);
     addPrice(counters_, {ClintEnum::wheelTicket, itemModeData.getItemNumberById(ClintEnum::wheelTicket)},
              hub + Vec2{0, 64},
-             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + ":",
+             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + colon(),
               .anchorX = 0.5f,
               .width = 255});
 
@@ -116,7 +118,7 @@ void ActiveWheelView::showCounters() {
                      {312, luckY}, 0, COLOR_JINSE),
              LuaUtil::language == "en" ? 76 : 140);
     addText(counters_,
-            text(Text::spinsMade) + ":" + std::to_string(wheelModeData.sum_num) + " " + text(Text::times), 20,
+            captionOf(Text::spinsMade) + std::to_string(wheelModeData.sum_num) + " " + text(Text::times), 20,
             {Display::cx, 304}, 0.5f, COLOR_GRAYBROWN);
 }
 

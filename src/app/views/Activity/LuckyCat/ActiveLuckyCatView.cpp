@@ -58,18 +58,18 @@ void ActiveLuckyCatView::addTerms() {
     const Value next = ActiveCatModeData::getCatConfigByTimes(activeCatModeData.catTimes + 1);
     if (next.present()) {
         addPrice(facts_, {ClintEnum::diamond, next["cost"].integer()}, {left, upper},
-                 {.caption = text(Text::price) + ":", .scale = 0.4f});
+                 {.caption = captionOf(Text::price), .scale = 0.4f});
         addPrice(facts_, {ClintEnum::diamond, next["maxAward"].integer()}, {left, lower},
-                 {.caption = text(Text::winUpTo) + ":", .scale = 0.4f, .color = COLOR_JINSE});
+                 {.caption = captionOf(Text::winUpTo), .scale = 0.4f, .color = COLOR_JINSE});
     }
 
     const int most = ActiveCatModeData::getMaxCatTimes();
     addText(facts_,
-            text(Text::triesLeft) + ":" + progressText(std::max(most - activeCatModeData.catTimes, 0), most),
+            captionOf(Text::triesLeft) + progressText(std::max(most - activeCatModeData.catTimes, 0), most),
             20, {right, upper});
     const int vip = vipModeData.vipLv + (tableRow("vip", vipModeData.vipLv + 1).present() ? 1 : 0);
     addText(facts_,
-            "VIP" + std::to_string(vip) + " " + text(Text::tries) + ":" +
+            "VIP" + std::to_string(vip) + " " + captionOf(Text::tries) +
                 tableRow("vip", vip)["luckyCatNum"].text(),
             20, {right, lower});
 }

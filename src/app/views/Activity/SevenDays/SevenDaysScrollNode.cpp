@@ -66,9 +66,9 @@ void SevenDaysScrollNode::addGoods(Node* cell, const Value& goods) {
     addRewards(cell, {RewardSlot::slot(goods, 1, RewardSlot::awardId)}, {65, 0}, {.scale = 0.75f});
     addText(cell, text(Text::discount), 22, {left, 38}, 0, COLOR_GRAYBROWN);
     addPrice(cell, {ClintEnum::diamond, goods["primeCost"].integer()}, {left, 2},
-             {.caption = text(Text::fullPrice) + ":", .scale = 0.35f});
+             {.caption = captionOf(Text::fullPrice), .scale = 0.35f});
     addPrice(cell, {ClintEnum::diamond, goods["cost"].integer()}, {left, -34},
-             {.caption = text(Text::priceNow) + ":", .scale = 0.35f, .color = COLOR_GREEN});
+             {.caption = captionOf(Text::priceNow), .scale = 0.35f, .color = COLOR_GREEN});
     if (sevenDayModeData.isBuyById(goods["id"].integer()))
         addText(cell, text(Text::bought), 21, control, 0.5f);
     else

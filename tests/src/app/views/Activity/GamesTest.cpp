@@ -149,13 +149,13 @@ TEST_F(GamesTest, spinsArePaidWithFreeOnesFirstAndOpenChests) {
     EXPECT_EQ(Target("pve_boxEmpty").all().size(), 2u);
     give(ClintEnum::wheelTicket, 8);
     open(ClintEnum::moudleActiveWheel);
-    EXPECT_TRUE(shows("Left:3/5"));
+    EXPECT_TRUE(shows("Left: 3/5"));
     nextSpinWins(R"([{"id": 6001, "num": 0}])");
     press(spinTen);
     EXPECT_EQ(sent("getActiveTurnTableLuckDraw"), R"({"activeBatch":1,"summonNum":10,"summonType":3})");
     until([this] { return find<AwardListNode>() != nullptr; });
     closePopUps();
-    EXPECT_TRUE(shows("Left:" + text(Text::noneLeft)));
+    EXPECT_TRUE(shows("Left: " + text(Text::noneLeft)));
     press(spinOnce);
     EXPECT_TRUE(tips(text(Text::notEnoughOf, "Wheel Ticket")));
     expectSameAfterFreshLogin();

@@ -95,7 +95,7 @@ TEST_F(OffersTest, aShopTestsTheLimitBeforeTheCurrenciesAndBothAtThePress) {
     press(Text::exchange);
     closePopUps();
     EXPECT_EQ(sent("activeShop"), R"({"activeId":100501,"shopId":5001})");
-    EXPECT_TRUE(shows(text(Text::dailyLimit) + ":(0/1)"));
+    EXPECT_TRUE(shows(captionOf(Text::dailyLimit) + "(0/1)"));
 
     press(Text::soldOut);
     EXPECT_TRUE(tips(text(Text::limitReached)));

@@ -66,8 +66,8 @@ TEST_F(Arena, theWinnerTakesTheRankAndTheLoserWatchesHow) {
     EXPECT_EQ(traffic.last("fight").json(), R"({"fbid":0,"fightType":5,"rank":20})");
     const Value fought = traffic.last("fight").reply["data"];
     skipBattle();
-    waitFor("My rank:20");
-    EXPECT_TRUE(shows("Tries left:9/10"));
+    waitFor("My rank: 20");
+    EXPECT_TRUE(shows("Tries left: 9/10"));
     expectSameAfterFreshLogin([] {
         return Record{{"rank", arenaModeData.myRanking}, {"left", arenaModeData.fightCt}};
     });
@@ -75,7 +75,7 @@ TEST_F(Arena, theWinnerTakesTheRankAndTheLoserWatchesHow) {
     onPlayer([](server::Player& player) { player.world().findByName(1, "ann")->level = 30; });
     signIn("ann");
     openFeature(moudleArena);
-    EXPECT_TRUE(shows("My rank:21"));
+    EXPECT_TRUE(shows("My rank: 21"));
     press("btn_commonReport");
     EXPECT_TRUE(waitFor("Veteran " + text(Text::fought)));
     EXPECT_TRUE(shows(Text::victory));
@@ -134,7 +134,7 @@ TEST_P(BothArenas, aFightIsBoughtWhenNoneIsLeft) {
 
     roleInfoModeData.diamond = diamonds;
     press("public_jiawuping");
-    EXPECT_TRUE(shows("Tries left:1/10"));
+    EXPECT_TRUE(shows("Tries left: 1/10"));
     server.tell("refuse fight common_game_db");
     press(Text::fight);
     EXPECT_EQ(kind.model->fightCt, 1);

@@ -46,7 +46,7 @@ TEST_F(Plunder, oneTakesAPlanetAndTheOtherPlundersIt) {
                                                 R"(","fbid":0,"fightType":8,"starId":600003,"universe":1})");
     skipBattle();
     waitFor("s1-Veteran");
-    EXPECT_TRUE(shows("Tries today:4"));
+    EXPECT_TRUE(shows("Tries today: 4"));
     expectSameAfterFreshLogin([] { return Record{{"planet", starWarModeData.myStarData->star_id}}; });
     for (const std::string& line : logged) EXPECT_EQ(line.find(annsAccount), std::string::npos) << line;
 
@@ -62,7 +62,7 @@ TEST_F(Plunder, oneTakesAPlanetAndTheOtherPlundersIt) {
 }
 
 TEST_F(Plunder, aPlanetIsHeldCountedDownAndLeft) {
-    const Target ownLine = text(Text::timeLeft) + ":";
+    const Target ownLine = captionOf(Text::timeLeft);
     EXPECT_FALSE(shows(ownLine));
     pressAndSee("next");
     press("planet1");
@@ -108,7 +108,7 @@ TEST_F(Plunder, whatIsLackingIsToldBeforeAnyRequest) {
 
     display.closeView();
     press("public_jiawuping");
-    EXPECT_TRUE(shows("Tries today:6"));
+    EXPECT_TRUE(shows("Tries today: 6"));
     roleInfoModeData.diamond = 49;
     press("public_jiawuping");
     EXPECT_TRUE(shows(Text::notEnoughOf));

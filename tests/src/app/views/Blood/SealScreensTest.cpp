@@ -58,7 +58,7 @@ TEST_F(SealScreens, aSealGoesThroughItsWholeLife) {
     press(Text::back);
 
     pressSlot(freeSlot);
-    EXPECT_TRUE(shows("Owned:55")) << "worn seals count too";
+    EXPECT_TRUE(shows("Owned: 55")) << "worn seals count too";
     press(Text::putOn);
     EXPECT_EQ(traffic.last("bloodBattleAry").json(), R"({"battlePos":10,"pos":1,"uniqid":)" + id + "}");
     EXPECT_TRUE(shows("Seal strength: " + std::to_string(50 + grade)));
@@ -84,7 +84,7 @@ TEST_F(SealScreens, aSealGoesThroughItsWholeLife) {
     EXPECT_EQ(traffic.last("sellBloodByAry").json(), R"({"sellList":[)" + id + "]}");
     EXPECT_EQ(coins(), afterSale);
     closePopUps();
-    EXPECT_TRUE(shows("Owned:0"));
+    EXPECT_TRUE(shows("Owned: 0"));
     expectSameAfterFreshLogin();
 }
 

@@ -50,7 +50,7 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     expectPointsShown();
     press(text(Text::raiseLevels, "1"));
     EXPECT_EQ(traffic.last("cardLvUp").json(), withUid(R"({"card_Id":)", R"(,"lvNumber":1})"));
-    EXPECT_TRUE(shows("Lv :45 / 47"));
+    EXPECT_TRUE(shows("Lv: 45 / 47"));
     expectPointsShown();
 
     press(text(Text::raiseLevels, "5"));
@@ -61,7 +61,7 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     expectPointsShown(-1);
     expectPointsShown();
     press(Text::tapToGoOn);
-    EXPECT_TRUE(shows("Lv :47 / 50"));
+    EXPECT_TRUE(shows("Lv: 47 / 50"));
 
     press(Text::skillsTab);
     press(skillIcon.nth(3));
@@ -117,7 +117,7 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     press(Text::levelAllGear);
     EXPECT_GT(hero().getHp(), naked);
     expectPointsShown();
-    EXPECT_TRUE(shows(text(Text::power) + ":" + Value(*hero().getFightPoint()).text()));
+    EXPECT_TRUE(shows(captionOf(Text::power) + Value(*hero().getFightPoint()).text()));
 
     double alone = hero().getHp();
     drag({450, 1070}, {60, 1070});
@@ -174,7 +174,7 @@ TEST_F(HeroGrowthTest, theLevelPageReturnsAfterAnEvolutionWithoutItems) {
     traffic.changeNext("cardTupo", [](Record& reply) { reply.set("roleItem", {}); });
     press(Text::evolveHero);
     press(Text::tapToGoOn);
-    EXPECT_TRUE(shows("Lv :10 / 15"));
+    EXPECT_TRUE(shows("Lv: 10 / 15"));
 }
 
 TEST_F(HeroGrowthTest, aMixedRandomListReadsEachSkillFromItsOwnTable) {
@@ -206,7 +206,7 @@ TEST_F(HeroGrowthTest, aChooserClosesItselfAndNoOther) {
 TEST_F(HeroGrowthTest, aStepIsNotCelebratedAfterTheWindowHasGone) {
     traffic.changeNext("getBsByCardUid", [](Record& reply) { reply.set("potential", {}); });
     open([](server::Player&, server::Hero& hero) { hero.potential = 5000; }, 3);
-    waitFor(textWith(":5000/"));
+    waitFor(textWith(": 5000/"));
     press(Text::usePotion);
     ASSERT_TRUE(HeroGrowth::reachedStep(hero()).present());
     display.closeAll();

@@ -57,7 +57,7 @@ TEST_F(EquipWindow, aPieceGoesThroughItsWholeLife) {
     EXPECT_EQ(traffic.last("equipLvUp").json(), R"({"ct":5,"equipid":)" + id + "}");
     EXPECT_EQ(roleInfoModeData.gold, gold);
     press("levelUp");
-    EXPECT_TRUE(shows("Lv:8/60"));
+    EXPECT_TRUE(shows("Lv: 8/60"));
 
     press(Text::gearEvolutionTab);
     press("equipEvo");

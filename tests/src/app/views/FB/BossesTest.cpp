@@ -40,10 +40,10 @@ TEST_P(WorldBossTest, attacksCostAttemptsAndTheChoiceOutlastsTheBattle) {
     openFeature(hunt.key);
     fightBy(attack);
     EXPECT_EQ(traffic.last("fight").json(), "{" + target);
-    EXPECT_TRUE(shows(text(Text::myDamage) + ":" + traffic.last("fight").reply["data"]["respHit"].text()));
+    EXPECT_TRUE(shows(captionOf(Text::myDamage) + traffic.last("fight").reply["data"]["respHit"].text()));
     expectTip(attack, Text::noTriesLeftToday);
     press(plus);
-    EXPECT_TRUE(shows(text(Text::freeTries) + ":1"));
+    EXPECT_TRUE(shows(captionOf(Text::freeTries) + "1"));
     expectTip(plus, Text::noPurchasesLeft);
 
     EXPECT_FALSE(shows(textWith(text(Text::extraCoins))));

@@ -154,7 +154,7 @@ TEST_F(CampaignTest, anEliteStageCountsItsDayAndTheWantedItem) {
     EXPECT_TRUE(wanted() != afterOne && shows(wanted()));
     expectTip(text(Text::sweepOnce), Text::noTriesLeftToday);
     press("public_close");
-    EXPECT_TRUE(shows(text(Text::timesLeft) + ":0/3"));
+    EXPECT_TRUE(shows(captionOf(Text::timesLeft) + "0/3"));
     expectTip(Text::fight, Text::noTriesLeftToday);
     expectSameCampaign();
 }
@@ -215,7 +215,7 @@ TEST_F(CampaignTest, aSweepCountsWhenItsPopUpHasGone) {
 }
 
 TEST_F(CampaignTest, activityStagesShareTheirDayAndOpenAgainAfterABattle) {
-    auto left = [](int fights) { return text(Text::fightsLeft) + ":" + std::to_string(fights) + "/5"; };
+    auto left = [](int fights) { return captionOf(Text::fightsLeft) + std::to_string(fights) + "/5"; };
     press("btn_mainPve");
     press(Text::activityStages);
     press("pve_activePicture2");

@@ -9,7 +9,7 @@ struct WarfareTest : FightsFixture {
     void open() { openFeature(ClintEnum::moudleWarFare); }
     bool showsStage(int number) { return shows(text(Text::stageNumber, number)); }
     static std::string freeTries(int left) {
-        return text(Text::warfareFreeTries) + ":" + std::to_string(left) + "/5";
+        return captionOf(Text::warfareFreeTries) + std::to_string(left) + "/5";
     }
 };
 

@@ -60,7 +60,7 @@ TEST_F(Guild, leavingEndsInTheTownAndAnOpenGuildTakesThePlayerAtOnce) {
     EXPECT_EQ(traffic.last("joinFamily").json(), R"({"fId":"1002"})");
     EXPECT_EQ(display.viewCount(), 1u);
     press(Text::guildHall);
-    EXPECT_TRUE(shows("Leader:Halcyon"));
+    EXPECT_TRUE(shows("Leader: Halcyon"));
     EXPECT_FALSE(shows(Text::settings));
     press(Text::members);
     press(textWith("Halcyon Lv."));

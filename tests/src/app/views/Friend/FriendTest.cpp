@@ -26,7 +26,7 @@ struct Friends : VeteranTest {
 
 TEST_F(Friends, aGiftIsSentAndTakenOnceInItsRow) {
     EXPECT_EQ(traffic.count("queryFriend"), 1u);
-    EXPECT_TRUE(shows("Friends:8/50"));
+    EXPECT_TRUE(shows("Friends: 8/50"));
     const std::string account = LuaUtil::getUUID(friendModeData.hots[0].friendId);
     const std::size_t sendable = Target(Text::sendEnergy).all().size();
     const std::size_t claimable = Target(Text::claim).all().size();
@@ -65,7 +65,7 @@ TEST_F(Friends, applicationsAreShownAfterTheirReplyAndAnswered) {
     press(Text::decline);
     EXPECT_EQ(Target(Text::accept).all().size(), 1u);
     press(Text::friends);
-    EXPECT_TRUE(shows("Friends:9/50"));
+    EXPECT_TRUE(shows("Friends: 9/50"));
     scrollTo("Tinder Lv.11");
     expectKept();
 }
@@ -92,7 +92,7 @@ TEST_F(Friends, aFriendWhoIsRemovedInTheProfileLeavesTheList) {
     press(pictureWith("heroIcon_"));
     press(Text::unfriend);
     press(Text::confirm);
-    EXPECT_TRUE(shows("Friends:7/50"));
+    EXPECT_TRUE(shows("Friends: 7/50"));
     EXPECT_FALSE(shows(textWith("Wickerwren")));
     expectKept();
 }

@@ -66,7 +66,7 @@ TEST_F(Info, anItemMakesWayForWhatItHoldsAndForItsSources) {
     EXPECT_TRUE(display.isOpen<CardInfoNode>() && display.isOpen<ItemInfoView>());
 
     open<ItemInfoView>({{"id", ClintEnum::energy}});
-    EXPECT_TRUE(shows("Owned:" + std::to_string(roleInfoModeData.energy)));
+    EXPECT_TRUE(shows("Owned: " + std::to_string(roleInfoModeData.energy)));
 }
 
 TEST_F(Info, aSkillShowsTheNumbersOfTheTrainingPanels) {

@@ -86,7 +86,7 @@ TEST_F(Mail, theListFollowsAReplyThatComesAfterTheMailWasClosed) {
 TEST_F(Mail, anOldMailThatIsNoJsonIsShownRawAndReadTheOldWay) {
     openWith(R"([{"mailID": 2, "isRead": "0", "post_time": "2024-05-01 12:30:00", "text": "50% off",
                   "objs": {"100203": {"type": 3, "num": 1}}}])");
-    waitFor("Date:2024-05-01");
+    waitFor("Date: 2024-05-01");
     EXPECT_FALSE(shows(ofClass<Icon>()));
     press("50% off");
     EXPECT_FALSE(shows(ofClass<Icon>()));
