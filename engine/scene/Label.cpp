@@ -1,21 +1,5 @@
 #include "engine/scene/Label.h"
 
-namespace {
-
-bool isDark(Color color) {
-    return 0.299f * color.r + 0.587f * color.g + 0.114f * color.b < 80;
-}
-
-// A rim is there to set the letters off, which a dark one cannot do for dark letters. They get
-// a pale shade of their own colour.
-Color rimAround(Color letters, Color rim) {
-    if (!isDark(letters) || !isDark(rim)) return rim;
-    auto pale = [](int part) { return static_cast<std::uint8_t>(215 + part * 40 / 255); };
-    return {pale(letters.r), pale(letters.g), pale(letters.b), rim.a};
-}
-
-}  // namespace
-
 Label::Label(std::string_view text, float fontSize, std::string_view font) : text_(text) {
     style_.font = &Font::named(font);
     style_.size = fontSize;
@@ -83,7 +67,5 @@ void Label::setShadow(Color color, Vec2 offset) {
 }
 
 void Label::draw(Canvas& canvas) {
-    TextColors colors = colors_;
-    colors.rim = rimAround(colors.fill, colors.rim);
-    mesh_.draw(canvas, layout_, style_.size, colors);
+    mesh_.draw(canvas, layout_, style_.size, colors_);
 }

@@ -40,9 +40,11 @@ public:
         bool english = LuaUtil::language == "en";
         add<TouchShade>(180);
         addSprite9(this, "public_twoFrame.png", {548, 450}, middle);
-        addSprite(this, "uiPublic/public_twoFrameLine.png", middle + Vec2{0, 118});
-        if (!title.empty()) text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 150});
-        text(message, fontSize, english ? 420 : 450, middle);
+        if (!title.empty()) {
+            addSprite(this, "uiPublic/public_twoFrameLine.png", middle + Vec2{0, 118});
+            text(title, fontSize, english ? 400 : 420, middle + Vec2{0, 150});
+        }
+        text(message, fontSize, english ? 420 : 450, middle + Vec2{0, title.empty() ? 40.0f : 0});
 
         addButton(this, "btn_normalRed.png", JsonManager::getText(Text::confirm), middle + Vec2{-120, -160},
                   [this, confirmed] {

@@ -6,6 +6,22 @@
 #include "src/display/Sprites.h"
 #include "src/display/UILabel.h"
 
+namespace {
+
+// Two words that would become too small side by side stand one over the other.
+void fitCaption(Label* label, float width) {
+    constexpr float smallest = 16;
+    bool canWrap = label->text().find(' ') != std::string::npos;
+    if (canWrap && label->fontSize() * width < (smallest - 0.5f) * label->size().width) {
+        label->setFontSize(smallest);
+        label->setBox(width);
+        label->setAlign(Align::Center);
+    }
+    fitWidth(label, width);
+}
+
+}  // namespace
+
 void TabCtrl::setList(std::string_view selected, std::string_view unselected,
                       const std::vector<std::string>& captions, std::function<bool(int)> handler,
                       float letterSpacing) {
@@ -23,8 +39,8 @@ void TabCtrl::setList(std::string_view selected, std::string_view unselected,
         };
         auto* label = panel->addAt<UILabel>(1, caption, 20.0f);
         label->setLetterSpacing(letterSpacing);
-        fitWidth(label, panel->size().width - 20);
-        label->setPosition(middle);
+        fitCaption(label, panel->size().width - 20);
+        label->setPosition(middle - Vec2{0, label->lineCount() > 1 ? 3.0f : 0});
     }
     changeId(choose_);
 }

@@ -41,7 +41,7 @@ std::string EquipFacts::owners() const {
     std::string names;
     if (row["wholly"].integer() == Special) {
         for (const Value& card : row["specialEquip"].decoded())
-            names += (names.empty() ? "" : ",") + heroName(card);
+            names += (names.empty() ? "" : ", ") + heroName(card);
     }
     return names;
 }

@@ -46,8 +46,9 @@ TEST_F(Texts, LargeNumbers) {
 }
 
 TEST_F(Texts, LargeNumbersInEnglish) {
-    const std::pair<std::int64_t, const char*> cases[] = {{99999, "99999"},   {100000, "100K"},    {999999, "999K"},
-        {1000000, "1M"}, {1299999, "1.2M"}, {499900000, "499M"}, {12345000000, "12.3B"}};
+    const std::pair<std::int64_t, const char*> cases[] = {
+        {99999, "99999"},  {100000, "100K"},    {999999, "999K"},      {1000000, "1M"},
+        {1299999, "1.2M"}, {499900000, "499M"}, {12345000000, "12.3B"}};
     const std::string before = std::exchange(LuaUtil::language, "en");
     for (const auto& [number, shortened] : cases) {
         EXPECT_EQ(LuaUtil::intstring(number), std::to_string(number));

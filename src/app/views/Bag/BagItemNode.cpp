@@ -29,7 +29,7 @@ void BagItemNode::createCell(Node* cell, std::int64_t item) {
     Value row = tableRow("item", item);
     cell->add<ItemIcon>(item)->setPosition(iconPlace);
     addName(cell, row, LuaUtil::getColorByBasic(row["rare"].number()));
-    addNote(cell, text(Text::owned) + " " + std::to_string(itemModeData.getItemNumberById(item)),
+    addNote(cell, captionOf(Text::owned) + std::to_string(itemModeData.getItemNumberById(item)),
             COLOR_CHUN_WHITE);
 
     if (row["isuse"].integer() == 1) {

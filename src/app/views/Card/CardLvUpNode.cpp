@@ -62,8 +62,8 @@ void CardLvUpNode::showAttributes() {
 
 void CardLvUpNode::showExperience() {
     constexpr float y = 480;
-    addText(shown_, "Lv" + colon() + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()), 24,
-            {55, y});
+    addText(shown_, "Lv" + colon() + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()),
+            24, {55, y});
     addBar(shown_, {235, y}, hero_->getExpProgress());
     addText(shown_, std::to_string(hero_->exp) + "/" + tableRow("level", hero_->lv)["cardExp"].text(), 18,
             {235 + MaskedBar::length / 2, y}, 0.5f);

@@ -31,7 +31,10 @@ void ChallengeReward::showCount() {
 void ChallengeReward::fillTier(Node* cell, const Value& tier) {
     TierRewards tiers = rewards_.tiers();
     addRowPlate(cell);
-    addText(cell, tier[tiers.threshold].text() + " " + text(Text::times), 22, {28, 44}, 0, COLOR_GRAYBROWN);
+    Value count = tier[tiers.threshold];
+    bool once = count.integer() == 1 && LuaUtil::language == "en";
+    addText(cell, once ? text(Text::once) : count.text() + " " + text(Text::times), 22, {28, 44}, 0,
+            COLOR_GRAYBROWN);
     addRewards(cell, RewardSlot::closedUp(tier, 3, RewardSlot::award), {65, -17});
 
     ClaimControl* claim = addClaim(cell, {460, 0}, {});

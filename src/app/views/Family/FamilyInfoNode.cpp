@@ -28,9 +28,11 @@ void addHeader(Node* parent, int textId, float y) {
 
 void fillLogLine(Node* cell, const FamilyObject::SignIn& entry) {
     bool plain = entry.signin_type == 1;
+    bool english = LuaUtil::language == "en";
     std::string line =
-        oneLine(entry.role_name, 20, 220) + " " + text(plain ? Text::build : Text::bigBuild) + " " +
-        text(Text::guild) + (LuaUtil::language == "en" ? " " : "") + text(Text::exp) + "+" +
+        oneLine(entry.role_name, 20, 220) + (english ? ": " : " ") +
+        text(plain ? Text::build : Text::bigBuild) + (english ? ", " : " ") + text(Text::guild) +
+        (english ? " " : "") + text(Text::exp) + "+" +
         std::to_string(systemNumber(plain ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp));
     fitWidth(addText(cell, line, 20, {}, 0, COLOR_TIANLAN), width - 50);
 }

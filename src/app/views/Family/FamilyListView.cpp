@@ -18,8 +18,8 @@ FamilyListView::FamilyListView(const ViewData& reply) {
 void FamilyListView::fillRow(Node* cell, const Value& guild) {
     constexpr float x = 485;
     addGuildRow(cell, guild, guild["upperLimit"]);
-    addBoxText(cell, captionOf(Text::requirement) + "Lv." + guild["lv_limit"].text(), 18, {x - 72, 18, 144, 28},
-               Align::Center);
+    addBoxText(cell, captionOf(Text::requirement) + "Lv." + guild["lv_limit"].text(), 18,
+               {x - 72, 18, 144, 28}, Align::Center);
     bool open = guild["is_autojoin"].integer() == 1;
     auto* button = cell->add<UIButton>(open ? "btn_slightGreen.png" : "btn_slightBlue.png",
                                        text(open ? Text::joinGuild : Text::applyToGuild));

@@ -43,10 +43,13 @@ void HeroInfoView::addHeading(float top) {
     addPlaced(this, LuaUtil::getVipNode(profile_.vip), {112, top - 48});
     fitWidth(addText(this, profile_.shownName(), 28, {175, top - 48}, 0, COLOR_GRAYBROWN), 370);
     addText(this, "Lv." + std::to_string(profile_.level), 22, {78, top - 98});
-    addText(this, text(Text::power) + "  " + std::to_string(profile_.power), 22, {175, top - 98}, 0,
+    addText(this, captionOf(Text::power) + std::to_string(profile_.power), 22, {175, top - 98}, 0,
             LuaUtil::getColorByFightPoint(profile_.power));
     if (familyObject.familyName)
-        fitWidth(addText(this, text(Text::guild) + ": " + profile_.familyName, 22, {78, top - 134}), 480);
+        fitWidth(
+            addText(this, captionOf(Text::guild) + (profile_.familyName.empty() ? "--" : profile_.familyName),
+                    22, {78, top - 134}),
+            480);
     addSprite(this, "public_twoFrameLine", {Display::cx, top - 164})->setSize(510, 6);
 }
 

@@ -12,6 +12,8 @@ namespace {
 constexpr Vec2 middle{Display::cx, Display::cy};
 // What the ribbon leaves between its ends.
 constexpr float wrapWidth = 400;
+constexpr float top = 564;
+constexpr float ribbonFoot = 446;
 
 }  // namespace
 
@@ -47,6 +49,7 @@ void LevelUpView::update() {
         {text(Text::thisLevelBrings), 30, 8}, {row[LuaUtil::languageColumn("method_")].text(), 26, 22},
         {text(Text::nextHeading), 30, 8},     {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
     };
+    Node* pane = addSprite9(this, "uiMainActive/active_pane.png", {}, {});
     auto* block = add<Node>();
     float width = 0, y = 0;
     for (const Line& line : lines) {
@@ -57,5 +60,9 @@ void LevelUpView::update() {
         width = std::max(width, label->size().width);
         y -= std::max(label->size().height, line.size) + line.gap;
     }
-    block->setPosition(middle.x - width / 2, 564);
+    block->setPosition(middle.x - width / 2, top);
+    // The lines under the ribbon would get lost in the town that shows through.
+    float foot = top + y - 20;
+    pane->setSize(wrapWidth + 60, ribbonFoot - foot);
+    pane->setPosition(middle.x, (ribbonFoot + foot) / 2);
 }

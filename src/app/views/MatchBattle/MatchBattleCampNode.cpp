@@ -10,7 +10,7 @@ namespace {
 constexpr float pitch = 118;
 
 std::string bonusLine(const Value& camp) {
-    std::string line = captionOf(Text::campBonus);
+    std::string line = text(Text::campBonus) + ":";
     for (const char* attribute : {"hp", "atk1", "atk2"}) {
         if (camp[attribute].present())
             line += " " + text(ClintEnum::attributeText(attribute)) + "+" + camp[attribute].text() + "%";

@@ -17,8 +17,8 @@ constexpr float left = 42;
 MatchBattleView::MatchBattleView() {
     CampMatch::addSurroundings(this, true);
     addSprite9(this, "public_twoFrame.png", {536, 142}, {288, 893});
-    addBoxText(this, captionOf(Text::seasonEndsIn) + CampMatch::timeUntil(matchBattleModeData.end_time),
-               21, {left, 916, 495, 32}, Align::Left, COLOR_GRAYBROWN);
+    addBoxText(this, captionOf(Text::seasonEndsIn) + CampMatch::timeUntil(matchBattleModeData.end_time), 21,
+               {left, 916, 495, 32}, Align::Left, COLOR_GRAYBROWN);
     points_ = addText(this, {}, 21, {535, 855}, 1);
     rank_ = addText(this, {}, 21, {left, 896});
     fights_ = add<TriesLine>(text(Text::triesLeft), "buyFightTimesMatch", [this] { showCounters(); });

@@ -41,7 +41,6 @@ void ShopScrollNode::showLimit(const Row& row) {
     if (!limit) return row.node->showLimit({}, false);
     bool soldOut = limit->left <= 0;
     row.node->showLimit(
-        captionOf(limit->caption) + std::to_string(limit->left) + "/" + std::to_string(limit->most),
-        soldOut);
+        captionOf(limit->caption) + std::to_string(limit->left) + "/" + std::to_string(limit->most), soldOut);
     if (soldOut) row.node->button()->setVisible(false);
 }

@@ -57,9 +57,9 @@ void StarWarCellInfo::showHeld(const RoleProfileData& occupier) {
     addPlanetName(530);
 
     std::int64_t held = StarWarModeData::minutesHeld(occupation);
-    std::string unit = text(Text::minutesUnit);
+    std::string unit = " " + text(Text::minutesUnit);
     addLine(this,
-            text(Text::planetHeld) + " " + std::to_string(held) + unit + " (" + text(Text::remaining) +
+            text(Text::planetHeld) + " " + std::to_string(held) + unit + " (" + captionOf(Text::remaining) +
                 std::to_string(StarWarModeData::occupationMinutes() - held) + unit + ")",
             480);
     Prices gathered;
@@ -83,7 +83,7 @@ void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
     lineUp({addText(this, "Vip." + std::to_string(occupier.vip), 22, {}, 0, COLOR_JINSE), name,
             addText(this, "Lv." + std::to_string(occupier.level), 22, {})},
            {middle, 920}, 0.5f, 14);
-    addLine(this, text(Text::power) + "  " + std::to_string(occupier.power), 878,
+    addLine(this, captionOf(Text::power) + std::to_string(occupier.power), 878,
             LuaUtil::getColorByFightPoint(occupier.power));
     addLine(this, captionOf(Text::guild) + (occupier.familyName.empty() ? "--" : occupier.familyName), 844);
 
@@ -99,7 +99,8 @@ void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
 void StarWarCellInfo::addPlanetName(float y) {
     // A table need not name its planets in every language.
     Value name = planet_.cellConfig[LuaUtil::languageColumn("name_")];
-    addBoxText(this, (name.empty() ? planet_.cellConfig["name"] : name).text(), 30, {middle - 200, y - 22, 400, 44}, Align::Center,
+    addBoxText(this, (name.empty() ? planet_.cellConfig["name"] : name).text(), 30,
+               {middle - 200, y - 22, 400, 44}, Align::Center,
                LuaUtil::getColorByBasic(planet_.cellConfig["rare"].number()));
 }
 

@@ -61,7 +61,7 @@ void BossScreen::showChoice() {
     Node* panel = addAttack(inspiredAttack, Text::inspired, systemNumber(mode_.inspiredDamage));
     if (mode_.model.chooseFight != inspiredAttack) return;
 
-    std::string bonus = colon() + std::to_string(systemNumber(SystemRow::bossInspiredBonus)) + "%";
+    std::string bonus = " +" + std::to_string(systemNumber(SystemRow::bossInspiredBonus)) + "%";
     addText(panel, text(Text::damageDone) + bonus, 16, {0, -14}, 0.5f, COLOR_QUALITY_B);
     addText(panel, text(Text::extraCoins) + bonus, 16, {0, -38}, 0.5f, COLOR_QUALITY_B);
     addPrice(panel, {ClintEnum::diamond, systemNumber(mode_.inspirePrice)}, {0, -74},

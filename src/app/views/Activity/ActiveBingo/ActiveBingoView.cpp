@@ -111,7 +111,7 @@ void ActiveBingoView::showCounters() {
     addCount(Text::bingoPoints, bingoModeData.jifen, {480, 420}, 1);
     const std::int64_t ticket = BingoModeData::drawTicket();
     addPrice(counters_, {ticket, itemModeData.getItemNumberById(ticket)}, {Display::cx, 379},
-             {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
+             {.caption = ItemModeData::getItemNameById(ticket) + colon(),
               .scale = 0.65f,
               .anchorX = 0.5f,
               .width = 350});

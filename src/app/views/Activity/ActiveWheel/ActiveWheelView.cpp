@@ -26,10 +26,7 @@ Array<WheelModeData::Cell> limitedAwards() {
 }
 
 void showLeft(Label* label, const std::string& count) {
-    // The English word ends in a blank, since elsewhere a number follows it directly.
-    std::string caption = text(Text::remaining);
-    if (caption.ends_with(' ')) caption.pop_back();
-    label->setText(caption + colon() + count);
+    label->setText(captionOf(Text::remaining) + count);
     fitWidth(label, limitedPitch - 5);
 }
 
