@@ -38,7 +38,7 @@ struct GuildPlan {
 };
 
 constexpr GuildPlan guilds[] = {
-    {"Lamplighters", "Sign in every day, and leave no wish unanswered.", 5, 10000006},
+    {"Lamplighters", "Check in every day, and leave no wish unanswered.", 5, 10000006},
     {"Night Ferry", "We sail at dusk. All hands to the boss!", 6, 10000009},
     {"远灯会", "灯不灭，人不散。", 3, 10000004}};
 

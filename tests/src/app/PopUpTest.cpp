@@ -45,7 +45,7 @@ TEST_F(PopUpTest, awardsStandInRowsOfFive) {
     ASSERT_EQ(seven.size(), 7u);
     EXPECT_EQ(seven[4], (Vec2{445, 50.75f}));
     EXPECT_EQ(seven[6], (Vec2{145, 195.75f}));
-    EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 255}));
+    EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 290}));
 }
 
 TEST_F(PopUpTest, reviewModeMaySwapTheAwardsBackground) {

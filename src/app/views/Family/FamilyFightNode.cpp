@@ -63,7 +63,7 @@ void FamilyFightNode::redraw() {
 
 void FamilyFightNode::showAttempts() {
     int bought = familyStageModeData.buyCount;
-    attempts_->show(" " + std::to_string(familyStageModeData.leftCount),
+    attempts_->show(std::to_string(familyStageModeData.leftCount),
                     FamilyStageModeData::getAddCostByCount(bought),
                     bought < systemNumber(SystemRow::guildHuntPurchaseLimit));
 }

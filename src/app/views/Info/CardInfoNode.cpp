@@ -65,7 +65,8 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
         if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
     }
     // Only the second skill is told with the hero's own numbers.
-    write(skin["skill2"], colon(), LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
+    write(skin["skill2"], colon(),
+          LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
     write(skin["skill3"], colon(), skillDescription(skin["skill3"]), Text::thirdSkill);
 }
 

@@ -39,7 +39,7 @@ void MatchBattleView::showCounters() {
     points_->setText(text(Text::campPoints) + ": " + std::to_string(counters.points));
     rank_->setText(text(Text::campRank) + ": " + match.myRanking + "  (" +
                    CampMatch::campName(counters.camp) + ")");
-    fights_->show("   " + std::to_string(counters.residual_times),
+    fights_->show(std::to_string(counters.residual_times),
                   MatchBattleModeData::buyTimeCost(counters.buy_times), match.mayBuyFight());
     freeRefreshes_->setText(text(Text::freeRefreshes) + ": " + std::to_string(match.freeRefreshes()));
     refreshPrice_->show({ClintEnum::diamond, MatchBattleModeData::buyRefreshCost(counters.buy_refresh)});

@@ -80,7 +80,7 @@ TEST_F(Camps, refreshesAndFightsGrowDearerUpToTheirLimits) {
 
     for (int bought = 0; bought < 11; ++bought) press("public_jiawuping");
     EXPECT_TRUE(shows(Text::noPurchasesLeft));
-    EXPECT_TRUE(shows("Tries left:   20"));
+    EXPECT_TRUE(shows("Tries left: 20"));
     EXPECT_EQ(traffic.count("buyFightTimesMatch"), 10u);
 }
 

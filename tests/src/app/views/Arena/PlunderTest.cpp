@@ -39,7 +39,7 @@ TEST_F(Plunder, oneTakesAPlanetAndTheOtherPlundersIt) {
 
     server.tell("pass 40 minutes");
     press("planet2");
-    EXPECT_TRUE(shows("Held for 40min (Left 320min)"));
+    EXPECT_TRUE(shows("Held for 40 min (Left: 320 min)"));
     EXPECT_TRUE(shows("200")) << "five coins a minute";
     press(Text::raid);
     EXPECT_EQ(traffic.last("fight").json(), R"({"battleServer":"1","battleUID":")" + annsAccount +

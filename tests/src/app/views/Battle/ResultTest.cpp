@@ -59,18 +59,18 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
         {5, lost, "0|COIN|44|", 0, 0, R"({"moudle":"arena"})"},
         {6, {}, "11|Gold|22|Lv.999  (5)|Spoils|5|6|8|16|", 0, 5, R"({"moudle":"warFare"})"},
         {6, lost, "0|Gold|22|Lv.999  (5)|Spoils|", 0, 0, R"({"moudle":"warFare"})"},
-        {7, lost, "0|COIN|5|Damage done|55|Bonus|7|", 0, 1, R"({"moudle":"worldBoss"})"},
+        {7, lost, "0|COIN|5|Damage dealt|55|Bonus|7|", 0, 1, R"({"moudle":"worldBoss"})"},
         {8, {}, "0|", 2, 0, R"({"moudle":"starWar"})"},
-        {9, {}, "0|COIN|16|Damage done|55|Bonus|7|", 0, 1, R"({"moudle":"worldBossCross"})"},
+        {9, {}, "0|COIN|16|Damage dealt|55|Bonus|7|", 0, 1, R"({"moudle":"worldBossCross"})"},
         {10,
          {{"gainDia", 0}, {"oldRank", false}},
          "0|COIN|44|0|New rank|10000|9|Rank reward|",
          0,
          0,
          R"({"moudle":"arenaCross"})"},
-        {11, {}, "0|Damage done|55|Clear reward|5|6|8|16|", 2, 4, R"({"moudle":11})"},
+        {11, {}, "0|Damage dealt|55|Clear reward|5|6|8|16|", 2, 4, R"({"moudle":11})"},
         {12, {}, "0|", 2, 0, R"({"moudle":12})"},
-        {13, lost, "0|COIN|8|Damage done|66|", 0, 0, R"({"moudle":13})"},
+        {13, lost, "0|COIN|8|Damage dealt|66|", 0, 0, R"({"moudle":13})"},
         {100, lost, "0|COIN|44|33|New rank|10|9|Rank reward|", 0, 0, "{}"},
         {102, {}, "0|", 2, 0, R"({"moudle":"report"})"},
     };
@@ -82,7 +82,7 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
     for (const auto& each : cases) {
         SCOPED_TRACE("fight type " + std::to_string(each.type));
         finish(rich(each.type, each.fields));
-        EXPECT_EQ(texts(result()), each.texts + "Tap to go on|Damage|");
+        EXPECT_EQ(texts(result()), each.texts + "Tap to continue|Damage|");
         EXPECT_THAT(pictures(result(), "StarLight"), SizeIs(each.stars));
         EXPECT_THAT(pictures(result(), "StarDark"), SizeIs(each.type <= 3 ? 1 : 0));
         EXPECT_THAT(findAll<Icon>(), SizeIs(each.icons));
@@ -92,7 +92,7 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
 
 TEST_F(BattleResultTest, aStagedBossFightWithoutItsOwnFigureSumsUpTheFighters) {
     finish(rich(11, {{"respHit", 0}}));
-    EXPECT_THAT(texts(*find<BattelResultNode>()), testing::HasSubstr("Damage done|66|"));
+    EXPECT_THAT(texts(*find<BattelResultNode>()), testing::HasSubstr("Damage dealt|66|"));
 }
 
 TEST_F(BattleResultTest, aLostBossFightLooksWonButCountsAsLost) {

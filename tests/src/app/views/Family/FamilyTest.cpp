@@ -127,8 +127,8 @@ TEST_F(Guild, signingInIsLoggedAndPutsTheBadgesOut) {
     EXPECT_EQ(traffic.last("familySignin").json(), R"({"signinType":2})");
     EXPECT_EQ(roleInfoModeData.diamond, diamonds - 50);
     EXPECT_FALSE(find<FamilyInfoRed>()) << "neither here nor on the tile";
-    EXPECT_TRUE(shows("Juniper Build Guild EXP+10"));
-    scrollTo("Veteran Big build Guild EXP+50");
+    EXPECT_TRUE(shows("Juniper: Build, Guild EXP+10"));
+    scrollTo("Veteran: Big build, Guild EXP+50");
 
     press(Text::dailySignIn);
     EXPECT_TRUE(shows(Text::signedInToday));

@@ -123,7 +123,7 @@ TEST_F(Salvage, allWhiteHeroesGoAfterTwoQuestions) {
     press("btn_yijianfenjie");
     const int white = resolveModeData.canResolveWhite15;
     ASSERT_GT(white, 0);
-    EXPECT_TRUE(shows(textWith("Summon coins gained:  " + std::to_string(white * 20))));
+    EXPECT_TRUE(shows(textWith("Summon coins gained: " + std::to_string(white * 20))));
     press(Text::confirm);
     press(Text::back);
     EXPECT_EQ(traffic.count("onekeyResolveWhiteCard"), 0u);
