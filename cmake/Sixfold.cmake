@@ -101,7 +101,7 @@ function(sixfold_tests folder)
   sixfold_target_name(${folder} name)
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp ${CMAKE_SOURCE_DIR}/${folder}/*.h)
   if(NOT ARG_TIMEOUT)
-    set(ARG_TIMEOUT 120)
+    set(ARG_TIMEOUT 600)  # a test that hangs; the sanitizers make a sound one several times slower
   endif()
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
   target_precompile_headers(${name} REUSE_FROM test_headers)
