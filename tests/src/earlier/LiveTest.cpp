@@ -30,7 +30,7 @@ TEST_F(OnTheLiveClient, ReadsItsTablesAndTexts) {
     ErrorEnum::showError(reader, "other");
     ErrorEnum::showError(reader, "netErr");
     hooks.showTip = {};
-    EXPECT_EQ(shown, Texts{"Network trouble. Try again later"});
+    EXPECT_EQ(shown, Texts{"Network trouble. Try again later."});
     LuaUtil::language = "xx";
     EXPECT_FALSE(reader.getText(40407));
     LuaUtil::language = language;
