@@ -5,6 +5,7 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
+#include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
 
 namespace {
@@ -29,7 +30,8 @@ ShopDrawAnimationNode::ShopDrawAnimationNode(const ViewData& data)
 }
 
 void ShopDrawAnimationNode::onEnter() {
-    addSprite(this, "uiShop/shop_bgDraw.png", middle);
+    constexpr char background[] = "uiShop/shop_bgDraw.png";
+    coverScreen(addSprite(this, background, middle), findGamePicture(background));
     SkeletonNode* seal = addPlaced(this, SpineManager::create("res/commonNo/effect/shop/chouka"), middle);
     double seconds = SpineManager::setAnimation(seal, "kaishi", false);
     AudioManager::playEffect("res/sound/ui_zhaohuan.mp3");
@@ -40,8 +42,8 @@ void ShopDrawAnimationNode::onEnter() {
     after(this, seconds + 0.4, [this] { addTapArea(this, screen, middle, [this] { close(); }); });
 }
 
-// The showcase of a rare hero brings the foot bar back, which closes this view without a tap on it.
-// The tutorial must not be left waiting then, and goes on once the view stack has settled.
+// When something else than a tap closes this view, the tutorial must not be left waiting. It goes on
+// once the view stack has settled.
 void ShopDrawAnimationNode::onExit() {
     if (!closedByTap_) after(nullptr, 0, [] { hooks.runGuide(); });
 }
