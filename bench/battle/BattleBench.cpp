@@ -54,7 +54,8 @@ void open(ClientHarness& game, const Value& report) {
 void measure() {
     ClientHarness game;
     game.show<Scene>("empty");
-    const double empty = usualFrame(game);
+    // The ratio leaves out what every frame costs. By the clock the whole frame counts.
+    const double empty = byTheClock ? 0 : usualFrame(game);
     game.enterAsVeteran();
     game.pass(2);
     const double town = usualFrame(game) - empty;

@@ -26,7 +26,7 @@ public:
             Rect{50, 190, 540, 760}, 110, std::vector<int>(rowCount), [](Node* cell, int, int row) {
                 addSprite9(cell, "public_boardSkill.png", {530, 104}, {270, 0});
                 cell->add<ItemIcon>(1010001 + row % 8, row + 1)->setPosition(65, 0);
-                auto* name = cell->add<UILabel>(JsonManager::getText(40000 + row % 60), 22.0f);
+                auto* name = cell->add<UILabel>(JsonManager::getText(40001 + row % 59), 22.0f);
                 name->setPosition(250, 0);
                 cell->add<UIButton>("btn_slightYello.png", JsonManager::getText(10040))->setPosition(460, 0);
             });
