@@ -50,8 +50,6 @@ constexpr Currency currencies[] = {
 };
 
 constexpr TypeId sacredScore = 43558;
-constexpr int teamSystem = 500;
-constexpr int battlePetSystem = 5200;
 // Of the parts of the feature "genius", counted from 1.
 constexpr int awakeningPart = 5;
 
@@ -62,10 +60,7 @@ const Currency* currencyOf(TypeId id) {
 
 // None for an item that keeps its own count.
 std::optional<std::int64_t> countHeldElsewhere(TypeId id) {
-    if (const Currency* currency = currencyOf(id)) {
-        const RoleVo* role = g_selfModel->getRoleVo();
-        return role ? role->*currency->held : 0;
-    }
+    if (const Currency* currency = currencyOf(id)) return g_selfModel->roleOrDefault().*currency->held;
     if (id == ITEM_DONATE) {
         const GuildManager::Member* self = g_guildManager->getSelfInfo();
         return self ? self->honor.value_or(0) : 0;

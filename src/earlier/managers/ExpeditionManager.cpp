@@ -11,7 +11,6 @@ namespace earlier {
 namespace {
 
 constexpr int scenes = 3;
-constexpr int expeditionSystem = 1300;
 
 bool wonAnExpeditionBattle() {
     return g_battleManager->getBattleType() == BattleExpedition &&

@@ -16,10 +16,10 @@ public:
     Value getMissionID() const { return templeDB_["mission"]; }
     std::int64_t getBeliever() const { return templeDB_["believer"].integer(); }
 
-    void setTempleLevel(int level = 1) { level_ = std::max(level, 1); }
-    int getTempleLevel() const { return level_; }
-    void setTempleRank(int rank) { rank_ = rank; }
-    int getTempleRank() const { return rank_; }
+    void setTempleLevel(int level = 1) { templeLevel_ = std::max(level, 1); }
+    int getTempleLevel() const { return templeLevel_; }
+    void setTempleRank(int rank) { templeRank_ = rank; }
+    int getTempleRank() const { return templeRank_; }
 
     // Rows of the tables of levels and tasks; absent when there is none.
     static Value getConfigDataByTempleLv(int level);
@@ -27,8 +27,8 @@ public:
 
 private:
     Value templeDB_;
-    int rank_ = noRank;
-    int level_ = 1;
+    int templeRank_ = noRank;
+    int templeLevel_ = 1;
 };
 
 }  // namespace earlier

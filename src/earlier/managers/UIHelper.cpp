@@ -101,6 +101,10 @@ int UIHelper::getMaxTeamPosCount() const {
     return static_cast<int>(std::ranges::count_if(teamPosOpenList_, isOpen));
 }
 
+void UIHelper::tellOpeningLevel(const std::string& level) {
+    g_tipManager->flyMsg("等级达到" + level + "级开启");
+}
+
 std::string UIHelper::getIconBgResByQuality(const Value& quality) {
     return publicPicture(nearestLook(quality).iconBg);
 }
@@ -123,6 +127,15 @@ std::optional<std::string_view> UIHelper::getLabelColorHexByQuality(const Value&
     return look ? std::optional(look->hex) : std::nullopt;
 }
 
+void UIHelper::colorByQuality(Node& label, const Value& quality) {
+    label.setColor(getLabelColorByQuality(quality).value_or(white));
+}
+
+void UIHelper::showName(Label& label, const Value& base) {
+    label.setText(base["name"].text());
+    colorByQuality(label, base["quality"]);
+}
+
 std::optional<std::string_view> UIHelper::getWordByQuality(int quality) {
     return entryFor(quality, qualityWords, 1);
 }
@@ -143,12 +156,14 @@ void UIHelper::setRobHolyQuality(int quality, Sprite& sprite) {
     showNumbered(sprite, "public_5", 24 - quality);
 }
 
+bool UIHelper::setPictureOrTell(Sprite& sprite, const std::string& path) {
+    if (files.exists(path)) return setPicture(sprite, path);
+    g_tipManager->flyMsg("file " + path + " can not found!");
+    return false;
+}
+
 void UIHelper::iconBgSetTextrueByCode(Sprite& sprite, const Value& quality) {
-    const std::string path = getIconBgResByQuality(quality);
-    if (files.exists(path))
-        setPicture(sprite, path);
-    else
-        g_tipManager->flyMsg("file " + path + " can not found!");
+    setPictureOrTell(sprite, getIconBgResByQuality(quality));
 }
 
 std::optional<std::string_view> UIHelper::getHolyIconFrame(TypeId holy) {
@@ -178,7 +193,7 @@ void UIHelper::iconSetTextrueByCode(Sprite& sprite, std::string_view code, bool 
 }
 
 void UIHelper::showPetCardByCode(Sprite& sprite, std::string_view code) {
-    setPicture(sprite, *getIconResByCode(code, card));
+    setPicture(sprite, cardPicture(code));
 }
 
 std::string UIHelper::getFaceResByID(const Value& faceId) {

@@ -26,6 +26,8 @@ public:
     // The level at which each position of the team opens, and how many the player has.
     const std::vector<std::string>& getTeamPosOpenList() const { return teamPosOpenList_; }
     int getMaxTeamPosCount() const;
+    // Tells the player that a position opens at that level.
+    static void tellOpeningLevel(const std::string& level);
 
     // A quality above 6 counts as 6.
     static std::string getIconBgResByQuality(const Value& quality);
@@ -33,6 +35,10 @@ public:
     static std::string getFragmentBgResByQuality(const Value& quality);
     static std::optional<Color> getLabelColorByQuality(const Value& quality);
     static std::optional<std::string_view> getLabelColorHexByQuality(const Value& quality);
+    // White for a quality that has no colour.
+    static void colorByQuality(Node& label, const Value& quality);
+    // The name in a thing's row, in the colour of its quality.
+    static void showName(Label& label, const Value& base);
     // The words count from 1: quality 1 is called golden, although its colour is red.
     static std::optional<std::string_view> getWordByQuality(int quality);
 
@@ -41,7 +47,9 @@ public:
     static void showFrameByQuality(Sprite& sprite, int quality);
     static void setQuality(int quality, Sprite& sprite);
     static void setRobHolyQuality(int quality, Sprite& sprite);
-    // Tells the player when the picture is missing.
+    // False, and the player is told, when the picture's file is missing.
+    static bool setPictureOrTell(Sprite& sprite, const std::string& path);
+    // The same with the background of that quality.
     static void iconBgSetTextrueByCode(Sprite& sprite, const Value& quality);
     static std::optional<std::string_view> getHolyIconFrame(TypeId holy);
     static std::optional<std::string_view> getHolyTypeIcon(TypeId holy);
@@ -50,6 +58,7 @@ public:
     static constexpr int card = 1;
     static constexpr int icon = 2;
     static std::optional<std::string> getIconResByCode(std::string_view code, int kind);
+    static std::string cardPicture(std::string_view code) { return *getIconResByCode(code, card); }
     static std::optional<std::string> getIconResByID(TypeId id);
     // Unless the scale is kept, an icon wider than 100 points is made smaller.
     static void iconSetTextrueByCode(Sprite& sprite, std::string_view code, bool keepScale = true);

@@ -9,6 +9,11 @@
 
 namespace earlier {
 
+// The systems that the layer asks about by number.
+constexpr int teamSystem = 500;
+constexpr int expeditionSystem = 1300;
+constexpr int battlePetSystem = 5200;
+
 // Knows which features, or "systems", are open to the player, and shows their red dots.
 class SystemModelManager {
 public:

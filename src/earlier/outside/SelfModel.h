@@ -38,6 +38,8 @@ public:
 
     // Null before a role is known.
     virtual const RoleVo* getRoleVo() const = 0;
+    // For what is shown whether or not one is known.
+    RoleVo roleOrDefault() const { return getRoleVo() ? *getRoleVo() : RoleVo(); }
     virtual int getLevel() const = 0;
     virtual int getMaxRoleLevel() const = 0;
     virtual std::optional<int> getMyVipLevel() const = 0;

@@ -45,6 +45,11 @@ std::unique_ptr<NineSlice> newScale9Sprite(std::string_view picture, Size size) 
     return std::make_unique<Ordered<NineSlice>>(source.name, size, source.inSheet);
 }
 
+std::unique_ptr<Node> createSprite(std::string_view picture, std::optional<Size> size) {
+    if (size) return newScale9Sprite(picture, *size);
+    return newSprite(picture);
+}
+
 Node* addColorLayer(Node* parent, Color color, int order) {
     Node* layer = parent->addAt<ColorLayer>(order, color);
     layer->setAnchor(0, 0);

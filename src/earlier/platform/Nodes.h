@@ -35,6 +35,8 @@ struct LabelOptions {
 std::unique_ptr<Label> newTTFLabel(const LabelOptions& options);
 std::unique_ptr<Sprite> newSprite(std::string_view picture);
 std::unique_ptr<NineSlice> newScale9Sprite(std::string_view picture, Size size);
+// A nine-slice when there is a size, else a sprite.
+std::unique_ptr<Node> createSprite(std::string_view picture, std::optional<Size> size);
 
 // Adds a node at a place and gives it back; a null pointer adds nothing.
 template <class T>

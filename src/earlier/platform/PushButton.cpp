@@ -30,10 +30,8 @@ void PushButton::setButtonImages(std::string normal, std::string pressed) {
 void PushButton::showPicture() {
     const std::string& name = down_ && !pressedPicture_.empty() ? pressedPicture_ : normalPicture_;
     discard(picture_);
-    if (stretched_.width > 0)
-        picture_ = addChild(newScale9Sprite(name, stretched_), -1);
-    else
-        picture_ = addChild(newSprite(name), -1);
+    picture_ =
+        addChild(createSprite(name, stretched_.width > 0 ? std::optional(stretched_) : std::nullopt), -1);
     if (!down_) setSize(picture_->size());
     picture_->setPosition(centreOf(*this));
     label_->setPosition(centreOf(*this));

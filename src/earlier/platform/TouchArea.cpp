@@ -24,6 +24,10 @@ bool TouchEvent::stayedWithin(float distance) const {
     return std::fabs(position.x - start.x) < distance && std::fabs(position.y - start.y) < distance;
 }
 
+bool TouchEvent::endedOn(const Node& node) const {
+    return phase == Ended && cascadeBoundingBox(node).contains(position);
+}
+
 TouchArea* TouchArea::attach(Node* node, Listener listener, Mode mode) {
     const int order = mode == Capture ? beforeAll : behindAll;
     TouchArea* area = nullptr;

@@ -18,6 +18,8 @@ struct TouchEvent {
 
     // Whether the finger is less than that far from where it came down, along both axes.
     bool stayedWithin(float distance) const;
+    // Whether the finger was lifted within the box around the node and its children.
+    bool endedOn(const Node& node) const;
 };
 
 // Makes any node touchable, as its child. It hears of the touches that begin within the box around

@@ -80,7 +80,7 @@ private:
     std::string backGroundMusic_;
     std::vector<std::string> sceneSounds_;
     std::vector<std::string> viewSounds_;
-    SoundHandle flyMsgSound_ = 0;
+    SoundHandle flymsgSund_ = 0;
     std::string clickListener_;
     std::string slideListener_;
 };

@@ -28,7 +28,7 @@ void BaseListView::addTab(const std::string& label, const Options& options) {
                                                               .label = label,
                                                               .labelColorNormal = {171, 150, 98},
                                                               .labelColorSelect = {255, 246, 164},
-                                                              .labelAdd = {0, -26},
+                                                              .labelAddY = -26,
                                                               .labelAnchorPoint = {0.5f, 0},
                                                               .labelSizeNormal = options.fontSizeNormal,
                                                               .labelSizeSelect = options.fontSizeSelected},

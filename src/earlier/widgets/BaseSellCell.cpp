@@ -21,8 +21,7 @@ BaseSellCell::BaseSellCell()
       lblDesc_(lazy::outlinedLabel(node_, "lblExp_0", 1)),
       price_(lazy::outlinedLabel(node_, "lblExp", 1)),
       starPanel_(layoutPart(node_, "starPanel")) {
-    for (std::size_t i = 0; i < stars_.size(); ++i)
-        stars_[i] = layoutPart(node_, "star" + std::to_string(i + 1));
+    for (int i = 0; i < std::ssize(stars_); ++i) stars_[i] = layoutPart(node_, numbered("star", i + 1));
     for (Node* hidden : {selPic_, grdImg_, starPanel_}) hidden->setVisible(false);
 
     btnIcon_->setTouchSwallowEnabled(false);
@@ -43,7 +42,7 @@ void BaseSellCell::listener(const TouchEvent& touch) {
 std::pair<int, bool> BaseSellCell::updSelect(std::optional<bool> selected) {
     if (!selected) g_audioManager->dispatchClickSoundEvent();
     selPic_->setVisible(selected.value_or(!selPic_->visible()));
-    return {index, selPic_->visible()};
+    return {_index, selPic_->visible()};
 }
 
 }  // namespace earlier

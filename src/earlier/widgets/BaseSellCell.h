@@ -19,7 +19,7 @@ public:
     // Sets the selection, or without a flag toggles it with a click. Gives the index and the result.
     std::pair<int, bool> updSelect(std::optional<bool> selected = {});
 
-    int index = 0;
+    int _index = 0;  // set by the owner
 
 protected:
     virtual void btnIconClick() {}

@@ -30,9 +30,9 @@ private:
 
     Sprite* bg_;
     Sprite* icon_;
-    Sprite* frame_;
+    Sprite* pre_;  // the frame
     Sprite* quality_;
-    AtlasLabel* power_;
+    AtlasLabel* fv_;  // the power
     Label* atk_;
     Label* hp_;
     Label* def_;

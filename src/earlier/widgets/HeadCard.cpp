@@ -25,10 +25,10 @@ HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet) : ind
     iconBg_ = addImage(this, placeholder, centre);
     icon_ = addImage(this, placeholder, centre);
 
-    surplus_ = place(this, std::make_unique<Node>(), {size().width - 20, size().height - 20}, 1);
-    surplus_->addChild(getAnim("scene", "eft_ui_53"));
-    moreLbl_ = addLabel(surplus_, {.text = "+0", .size = 25, .outline = 1}, {});
-    surplus_->setVisible(false);
+    eftui_ = place(this, std::make_unique<Node>(), {size().width - 20, size().height - 20}, 1);
+    eftui_->addChild(getAnim("scene", "eft_ui_53"));
+    moreLbl_ = addLabel(eftui_, {.text = "+0", .size = 25, .outline = 1}, {});
+    eftui_->setVisible(false);
 
     if (withHpBar) {
         addImage(this, "ui/battle/battle_gtn_txty006.png", centre - Vec2{0, 60});
@@ -36,7 +36,7 @@ HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet) : ind
     }
     if (pet) {
         const Value base = pet->getBase();
-        energyBar_ = newBar(1 + pet->getInitAng(), mostPips, centre - Vec2{0, 84}, quiet);
+        newEnBar_ = newBar(1 + pet->getInitAng(), mostPips, centre - Vec2{0, 84}, quiet);
         setIcon(
             *UIHelper::getIconResByCode(base.present() ? base["code1"].text() : usualCode, UIHelper::icon));
         if (base.present()) setIconBg(UIHelper::getIconBgResByQuality(base["quality"]));
@@ -44,7 +44,7 @@ HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet) : ind
         logLine("HeadCard vo is nul");
     }
     const auto tapped = [this](const TouchEvent& touch) {
-        if (touch.phase == TouchEvent::Ended && touch.stayedWithin(20)) onTap_(index_);
+        if (touch.phase == TouchEvent::Ended && touch.stayedWithin(20)) func_(index_);
     };
     touch_ = listenToTouches(iconBg_, tapped, TouchArea::Capture);
 }
@@ -61,12 +61,11 @@ ProgressBar* HeadCard::initBar(float value, Vec2 position, bool plain, Handler<s
 
 Node* HeadCard::newBar(int energy, int full, Vec2 position, Quiet quiet) {
     showGlow(energy >= full);
-    surplus_->setVisible(energy > mostPips);
+    eftui_->setVisible(energy > mostPips);
     if (energy > mostPips) moreLbl_->setText("+" + std::to_string(energy - mostPips));
     Node* bar = addImage(this, barPicture, position);
-    for (int pip = 1; pip <= std::min(energy, mostPips); ++pip)
-        addPip(bar, pip, !quiet && pip > shownEnergy_);
-    shownEnergy_ = energy;
+    for (int pip = 1; pip <= std::min(energy, mostPips); ++pip) addPip(bar, pip, !quiet && pip > oldEnValue_);
+    oldEnValue_ = energy;
     return bar;
 }
 
@@ -81,17 +80,17 @@ void HeadCard::addPip(Node* bar, int number, bool popsIn) {
 }
 
 void HeadCard::showGlow(bool on) {
-    if (!on) return discard(std::exchange(glow_, nullptr));
-    if (glow_) return;
-    glow_ = place(this, getAnim("other", "head_tip02"), centreOf(*this) + Vec2{0, 15}, -1);
+    if (!on) return discard(std::exchange(effectEnBack1_, nullptr));
+    if (effectEnBack1_) return;
+    effectEnBack1_ = place(this, getAnim("other", "head_tip02"), centreOf(*this) + Vec2{0, 15}, -1);
     showGuide();
 }
 
 void HeadCard::updEnergyBar(int energy, int full, Quiet quiet) {
-    const Vec2 position = energyBar_ ? energyBar_->position() : Vec2();
-    if (energyBar_) enValue_ = {energy, full};
-    discard(energyBar_);
-    energyBar_ = newBar(energy, full, position, quiet);
+    const Vec2 position = newEnBar_ ? newEnBar_->position() : Vec2();
+    if (newEnBar_) enValue_ = {energy, full};
+    discard(newEnBar_);
+    newEnBar_ = newBar(energy, full, position, quiet);
 }
 
 void HeadCard::setBar(std::int64_t current, std::int64_t maximum, bool direct) {
@@ -101,7 +100,7 @@ void HeadCard::setBar(std::int64_t current, std::int64_t maximum, bool direct) {
         current > 0 ? 100 * static_cast<double>(current) / static_cast<double>(maximum) : 0;
     if (hpBar_) hpBar_->setValue(static_cast<float>(percent), {}, direct);
     const bool down = current == 0;
-    if (std::exchange(gray_, down) != down) whiteSprite(icon_, !down);
+    if (std::exchange(isGray_, down) != down) whiteSprite(icon_, !down);
 }
 
 void HeadCard::setBarDirect(float value, float maximum) {
@@ -132,14 +131,14 @@ void HeadCard::showGuide() {
     marks_ = running() ? Marks::Made : Marks::Wanted;
     if (!running()) return;
     const Vec2 spot = position() + Vec2{55, 50};
-    ring_ = place(parent(), getAnim("scene", "eft_ui_56", "guangquan"), spot, 1000);
-    hand_ = place(parent(), getAnim("scene", "eft_ui_56", "shou"), spot, 1001);
+    eft_ = place(parent(), getAnim("scene", "eft_ui_56", "guangquan"), spot, 1000);
+    eft2_ = place(parent(), getAnim("scene", "eft_ui_56", "shou"), spot, 1001);
 }
 
 void HeadCard::removeGuide() {
     if (marks_ == Marks::Wanted) marks_ = Marks::Made;
-    discard(ring_);
-    discard(hand_);
+    discard(eft_);
+    discard(eft2_);
 }
 
 }  // namespace earlier

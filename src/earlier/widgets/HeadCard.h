@@ -33,10 +33,10 @@ public:
     Share<int> getEnValue() const { return enValue_; }
     Share<std::int64_t> getHpValue() const { return hpValue_; }
     Size getSize() const { return size(); }
-    bool isGray() const { return gray_; }
+    bool isGray() const { return isGray_; }
 
     // Called with the card's index. What lies behind the card gets the touch too.
-    void setHandler(Handler<int> onTap) { onTap_ = std::move(onTap); }
+    void setHandler(Handler<int> onTap) { func_ = std::move(onTap); }
     HeadCard& setTouch(bool on);
     void setIcon(std::string_view picture);
     void setIconBg(std::string_view picture);
@@ -57,20 +57,20 @@ private:
     int index_;
     Sprite* iconBg_;
     Sprite* icon_;
-    Node* surplus_;  // the energy beyond the pips
+    Node* eftui_;  // the energy beyond the pips
     Label* moreLbl_;
     ProgressBar* hpBar_ = nullptr;
-    Node* energyBar_ = nullptr;
-    Node* glow_ = nullptr;
+    Node* newEnBar_ = nullptr;
+    Node* effectEnBack1_ = nullptr;  // the glow of full energy
     TouchArea* touch_;
-    int shownEnergy_ = 0;
+    int oldEnValue_ = 0;
     Share<int> enValue_;
     Share<std::int64_t> hpValue_;
-    bool gray_ = false;
-    Handler<int> onTap_;
+    bool isGray_ = false;
+    Handler<int> func_;
     Marks marks_ = Marks::NotYet;
-    NodeRef<Node> ring_;
-    NodeRef<Node> hand_;
+    NodeRef<Node> eft_;   // the tutorial's ring
+    NodeRef<Node> eft2_;  // and its hand
 };
 
 }  // namespace earlier

@@ -15,7 +15,7 @@ public:
     virtual void closeBtnClick() { remove(); }
 
 private:
-    Node* frame_ = nullptr;
+    Node* s9_ = nullptr;  // the frame
     Label* title_;
 };
 

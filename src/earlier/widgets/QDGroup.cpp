@@ -6,20 +6,20 @@ namespace earlier {
 
 const QDGroup::Buttons& QDGroup::buttons() {
     drop(nullptr);
-    return buttons_;
+    return btnArr_;
 }
 
 void QDGroup::drop(const QDSelectButton* button) {
-    if (std::erase_if(buttons_, [button](const QDSelectButton* each) { return each == button; }) == 0) return;
+    if (std::erase_if(btnArr_, [button](const QDSelectButton* each) { return each == button; }) == 0) return;
     int index = 0;
-    for (QDSelectButton* each : buttons_) {
+    for (QDSelectButton* each : btnArr_) {
         if (each) each->setIndex(++index);
     }
 }
 
 void QDGroup::addBtn(QDSelectButton* button) {
     if (std::ranges::count(buttons(), button, &NodeRef<QDSelectButton>::get) > 0) return;
-    buttons_.emplace_back(button);
+    btnArr_.emplace_back(button);
     button->setTouchEndEvent(makeA3Handler(this, &QDGroup::onClick));
     button->setIndex(getBtnCount());
 }
@@ -48,7 +48,7 @@ void QDGroup::setBtnDisable(int index, bool disabled) {
 }
 
 QDSelectButton* QDGroup::getButtonByIndex(int index) {
-    return index >= 1 && index <= getBtnCount() ? buttons_[index - 1].get() : nullptr;
+    return index >= 1 && index <= getBtnCount() ? btnArr_[index - 1].get() : nullptr;
 }
 
 }  // namespace earlier

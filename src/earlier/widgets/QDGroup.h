@@ -25,7 +25,7 @@ private:
     const Buttons& buttons();
     void drop(const QDSelectButton* button);
 
-    Buttons buttons_;
+    Buttons btnArr_;
 };
 
 }  // namespace earlier

@@ -17,10 +17,10 @@ std::string withoutBlanks(std::string_view text) {
 
 }  // namespace
 
-QDLabel::QDLabel(std::string_view text, const std::vector<Color>& colors) {
+QDLabel::QDLabel(std::string_view str, const std::vector<Color>& colors) {
     std::size_t coloured = 0;
     float x = 0;
-    for (const Piece& piece : tab_cutText(text)) {
+    for (const Piece& piece : tab_cutText(str)) {
         logLine(std::to_string(children().size() + 1) + "\t" + piece.text);
         Label* label = addLabel(this, {.text = piece.text, .anchor = {0, 0}}, {x, 0});
         if (piece.isSetColor && !colors.empty())

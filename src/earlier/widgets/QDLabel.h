@@ -18,7 +18,7 @@ public:
         bool operator==(const Piece&) const = default;
     };
 
-    explicit QDLabel(std::string_view text = "传入的字符为nil", const std::vector<Color>& colors = {});
+    explicit QDLabel(std::string_view str = "传入的字符为nil", const std::vector<Color>& colors = {});
 
     // Without the blanks at their ends. What follows the last "$" is always plain.
     static std::vector<Piece> tab_cutText(std::string_view text);

@@ -6,49 +6,45 @@
 namespace earlier {
 
 QDSelectButton::QDSelectButton(Options options, Callback clicked)
-    : options_(std::move(options)), clicked_(std::move(clicked)) {
+    : options_(std::move(options)), clickedCallback_(std::move(clicked)) {
     showState();
     listenToTouches(this, [this](const TouchEvent& touch) { return onTouch(touch); });
 }
 
 void QDSelectButton::showState() {
-    showLook(disabled_ ? options_.disableImg : selected_ ? options_.downImg : options_.normalImg, selected_);
+    showLook(isDisable_ ? options_.disableImg : isSelect_ ? options_.downImg : options_.normalImg, isSelect_);
 }
 
 void QDSelectButton::showLook(const std::string& picture, bool emphasised) {
-    discard(picture_);
-    if (options_.size)
-        picture_ = addChild(newScale9Sprite(picture, *options_.size));
-    else
-        picture_ = addChild(newSprite(picture));
-    setAnchorPoint(pictureAnchor_);
+    discard(btnSprite_);
+    btnSprite_ = addChild(createSprite(picture, options_.size));
+    setAnchorPoint(anchorpoint_);
     if (!options_.label) return;
-    label_ = addLabel(picture_,
-                      {.text = *options_.label,
-                       .size = emphasised ? options_.labelSizeSelect : options_.labelSizeNormal,
-                       .color = emphasised ? options_.labelColorSelect : options_.labelColorNormal,
-                       .anchor = options_.labelAnchorPoint},
-                      centreOf(*picture_) + options_.labelAdd, 10);
+    labelTTF_ = addLabel(btnSprite_,
+                         {.text = *options_.label,
+                          .size = emphasised ? options_.labelSizeSelect : options_.labelSizeNormal,
+                          .color = emphasised ? options_.labelColorSelect : options_.labelColorNormal,
+                          .anchor = options_.labelAnchorPoint},
+                         centreOf(*btnSprite_) + Vec2{options_.labelAddX, options_.labelAddY}, 10);
     styleLabel();
 }
 
 void QDSelectButton::styleLabel() {
-    if (!label_) return;
-    label_->setOutline(outlineColor_, std::max(outlineWidth_, 0.f));
-    label_->setShadow(shadowColor_, shadowOffset_);
+    if (!labelTTF_) return;
+    labelTTF_->setOutline(outlineColor_, std::max(outlineSize_, 0.f));
+    labelTTF_->setShadow(shadowColor_, shadowOffSet_);
 }
 
 bool QDSelectButton::onTouch(const TouchEvent& touch) {
-    if (selected_ || disabled_) return false;
+    if (isSelect_ || isDisable_) return false;
     if (touch.phase == TouchEvent::Began || touch.phase == TouchEvent::Moved) {
         if (!options_.moveImg.empty()) showLook(options_.moveImg, true);
         return true;
     }
-    const bool ended = touch.phase == TouchEvent::Ended;
-    if (ended) g_audioManager->dispatchClickSoundEvent(this);
-    if (ended && cascadeBoundingBox(*picture_).contains(touch.position)) {
-        clicked_(*this);
-        touchEnd_(*this);
+    if (touch.phase == TouchEvent::Ended) g_audioManager->dispatchClickSoundEvent(this);
+    if (touch.endedOn(*btnSprite_)) {
+        clickedCallback_(*this);
+        handler_(*this);
     } else {
         showState();
     }
@@ -56,51 +52,51 @@ bool QDSelectButton::onTouch(const TouchEvent& touch) {
 }
 
 void QDSelectButton::selectBtn() {
-    if (disabled_) return logLine("select btn " + std::string(30, '.'));
-    selected_ = true;
+    if (isDisable_) return logLine("select btn " + std::string(30, '.'));
+    isSelect_ = true;
     showState();
 }
 
 void QDSelectButton::unselectBtn() {
-    selected_ = false;
+    isSelect_ = false;
     showState();
 }
 
 void QDSelectButton::setDisable(bool disabled) {
-    if (std::exchange(disabled_, disabled) != disabled) showState();
+    if (std::exchange(isDisable_, disabled) != disabled) showState();
 }
 
 void QDSelectButton::setAnchorPoint(Vec2 anchor) {
-    pictureAnchor_ = anchor;
-    picture_->setAnchor(anchor.x, anchor.y);
+    anchorpoint_ = anchor;
+    btnSprite_->setAnchor(anchor.x, anchor.y);
 }
 
 void QDSelectButton::setLabelColorNormal(Color color) {
     options_.labelColorNormal = color;
-    if (label_) label_->setColor(color);
+    if (labelTTF_) labelTTF_->setColor(color);
 }
 
 void QDSelectButton::setLabelColorSelect(Color color) {
     options_.labelColorSelect = color;
-    if (label_) label_->setColor(color);
+    if (labelTTF_) labelTTF_->setColor(color);
 }
 
 void QDSelectButton::enableOutline(Color color, float width) {
     outlineColor_ = color;
-    outlineWidth_ = width;
+    outlineSize_ = width;
     styleLabel();
 }
 
 void QDSelectButton::enableShadow(Color color, Vec2 offset) {
     shadowColor_ = color;
-    shadowOffset_ = offset;
+    shadowOffSet_ = offset;
     styleLabel();
 }
 
 void QDSelectButton::setBtnLabelString(std::string_view text) {
-    if (!label_) return;
+    if (!labelTTF_) return;
     options_.label = text;
-    label_->setText(text);
+    labelTTF_->setText(text);
 }
 
 }  // namespace earlier

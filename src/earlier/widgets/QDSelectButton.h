@@ -21,7 +21,8 @@ public:
         std::optional<std::string> label;
         Color labelColorNormal{136, 234, 255};
         Color labelColorSelect{0, 78, 174};
-        Vec2 labelAdd;  // from the picture's middle
+        float labelAddX = 0;  // from the picture's middle
+        float labelAddY = 0;
         Vec2 labelAnchorPoint{0.5f, 0.5f};
         float labelSizeNormal = 22;
         float labelSizeSelect = 30;
@@ -31,13 +32,13 @@ public:
 
     explicit QDSelectButton(Options options, Callback clicked = {});
 
-    void setClickedCallback(Callback clicked) { clicked_ = std::move(clicked); }
+    void setClickedCallback(Callback clicked) { clickedCallback_ = std::move(clicked); }
     // For the group; it is called after the click's call-back.
-    void setTouchEndEvent(Callback handler) { touchEnd_ = std::move(handler); }
+    void setTouchEndEvent(Callback handler) { handler_ = std::move(handler); }
     int index() const { return index_; }
     void setIndex(int index) { index_ = index; }
 
-    bool isSelected() const { return selected_; }
+    bool isSelected() const { return isSelect_; }
     void selectBtn();
     void unselectBtn();
     void setDisable(bool disabled = false);
@@ -58,18 +59,18 @@ private:
     void styleLabel();
 
     Options options_;
-    Callback clicked_;
-    Callback touchEnd_;
+    Callback clickedCallback_;
+    Callback handler_;
     int index_ = -1;
-    bool selected_ = false;
-    bool disabled_ = false;
-    Vec2 pictureAnchor_{0.5f, 0.5f};
+    bool isSelect_ = false;
+    bool isDisable_ = false;
+    Vec2 anchorpoint_{0.5f, 0.5f};
     Color outlineColor_ = black;
-    float outlineWidth_ = 0;
+    float outlineSize_ = 0;
     Color shadowColor_;
-    Vec2 shadowOffset_{2, -2};
-    Node* picture_ = nullptr;
-    Label* label_ = nullptr;
+    Vec2 shadowOffSet_{2, -2};
+    Node* btnSprite_ = nullptr;
+    Label* labelTTF_ = nullptr;
 };
 
 }  // namespace earlier

@@ -58,7 +58,7 @@ RichLabel::RichLabel(const Options& options)
     : fontSize_(options.fontSize),
       fontColor_(options.fontColor),
       wrapWidth_(options.dimensions.width),
-      outlineWidth_(options.outline ? 1 : 0),
+      labOutlineSize_(options.outline ? 1 : 0),
       containLayer_(add<Node>()) {
     passOnOpacity(true);
     if (options.text) setLabelString(*options.text);
@@ -106,14 +106,14 @@ Color RichLabel::convertColor(std::string_view text) const {
 }
 
 void RichLabel::setLabelString(std::string_view text) {
-    if (text_ == text) return;
-    text_ = text;
+    if (textStr_ == text) return;
+    textStr_ = text;
     stopFading();
     fades_.clear();
-    sprites_.clear();
+    spriteArray_.clear();
     plainText_.clear();
     containLayer_->removeAllChildren();
-    for (const Segment& run : parseString(*text_)) run.text.empty() ? addPicture(run) : addCharacters(run);
+    for (const Segment& run : parseString(*textStr_)) run.text.empty() ? addPicture(run) : addCharacters(run);
     adjustPosition();
 }
 
@@ -123,14 +123,14 @@ void RichLabel::addCharacters(const Segment& run) {
         std::clamp(static_cast<float>(attribute(run, "fontSize").number(fontSize_)), 1.f, 200.f);
     const Color color = convertColor(attribute(run, "fontColor").text());
     const Value rim = attribute(run, "fontOutline");
-    const float outline = rim.present() ? std::min(static_cast<float>(rim.number(1)), 20.f) : outlineWidth_;
+    const float outline = rim.present() ? std::min(static_cast<float>(rim.number(1)), 20.f) : labOutlineSize_;
     for (const std::string& piece : fixStrLen(run.text).first) {
         const std::string character = shownAs(piece);
         // A label gives a blank at its end no width, unless it is one that never breaks.
         const std::string glyph = character == " " ? "\u00A0" : character;
         Label* label = addLabel(containLayer_, {.text = glyph, .size = size, .color = color}, {});
-        if (outline > 0) label->setOutline(outlineColor_, outline);
-        sprites_.push_back(label);
+        if (outline > 0) label->setOutline(labOutlineColor_, outline);
+        spriteArray_.push_back(label);
         plainText_ += character;
     }
 }
@@ -142,7 +142,7 @@ void RichLabel::addPicture(const Segment& run) {
     const std::string name = format("emoji%02d", {toInt(emoji)});
     Sprite* sprite = addImage(containLayer_, image.present() ? image.text() : "#" + name + "_01.png");
     sprite->setScale(static_cast<float>(attribute(run, "scale").number(image.present() ? 1 : 0.5)));
-    sprites_.push_back(sprite);
+    spriteArray_.push_back(sprite);
     if (image.present()) return;
 
     const int frames = std::clamp(toInt(attribute(run, "frames"), 1), 1, mostEmojiFrames);
@@ -153,8 +153,8 @@ void RichLabel::addPicture(const Segment& run) {
 }
 
 void RichLabel::enableLabelOutline(Color color, float width) {
-    outlineColor_ = color;
-    outlineWidth_ = width;
+    labOutlineColor_ = color;
+    labOutlineSize_ = width;
 }
 
 void RichLabel::setDimensions(Size dimensions) {
@@ -174,7 +174,7 @@ void RichLabel::adjustPosition() {
         line.clear();
         x = 0;
     };
-    for (Node* sprite : sprites_) {
+    for (Node* sprite : spriteArray_) {
         const float width = boundsOf(*sprite).width;
         const bool overflows = wrapWidth_ != 0 && x + width > wrapWidth_;
         // What is too wide for an empty line stays there alone, and does not count for the width.
@@ -191,22 +191,22 @@ void RichLabel::adjustPosition() {
 
 void RichLabel::playFadeInAnim(float charactersPerSecond) {
     if (fading_) playEnded();
-    if (sprites_.empty()) return;
+    if (spriteArray_.empty()) return;
     fading_ = true;
-    fadeSeconds_ = static_cast<double>(sprites_.size()) / charactersPerSecond;
+    fadeSeconds_ = static_cast<double>(spriteArray_.size()) / charactersPerSecond;
     elapsed_ = 0;
-    for (std::size_t i = 0; i < fades_.size(); ++i) sprites_[i]->stop(fades_[i]);
+    for (std::size_t i = 0; i < fades_.size(); ++i) spriteArray_[i]->stop(fades_[i]);
     fades_.clear();
-    for (Node* sprite : sprites_) sprite->setOpacity(0);
+    for (Node* sprite : spriteArray_) sprite->setOpacity(0);
     setStepping(true);
 }
 
 void RichLabel::step(double seconds) {
     elapsed_ += seconds;
-    const double due = static_cast<double>(sprites_.size() - 1) * elapsed_ / fadeSeconds_ + 1;
-    while (fades_.size() < sprites_.size() && static_cast<double>(fades_.size() + 1) <= due)
-        fades_.push_back(sprites_[fades_.size()]->run(fadeIn(0.2f)));
-    if (fades_.size() == sprites_.size()) stopFading();
+    const double due = static_cast<double>(spriteArray_.size() - 1) * elapsed_ / fadeSeconds_ + 1;
+    while (fades_.size() < spriteArray_.size() && static_cast<double>(fades_.size() + 1) <= due)
+        fades_.push_back(spriteArray_[fades_.size()]->run(fadeIn(0.2f)));
+    if (fades_.size() == spriteArray_.size()) stopFading();
 }
 
 void RichLabel::stopFading() {
@@ -217,8 +217,8 @@ void RichLabel::stopFading() {
 void RichLabel::playEnded() {
     logLine("play ended");
     stopFading();
-    for (std::size_t i = 0; i < fades_.size(); ++i) sprites_[i]->stop(fades_[i]);
-    for (Node* sprite : sprites_) sprite->setOpacity(255);
+    for (std::size_t i = 0; i < fades_.size(); ++i) spriteArray_[i]->stop(fades_[i]);
+    for (Node* sprite : spriteArray_) sprite->setOpacity(255);
 }
 
 }  // namespace earlier

@@ -46,7 +46,7 @@ public:
     void setDimensions(Size dimensions);
     Size getLabelSize() const { return labelSize_; }
     // The characters and pictures in the order of the text.
-    const std::vector<Node*>& sprites() const { return sprites_; }
+    const std::vector<Node*>& sprites() const { return spriteArray_; }
     std::string shownText() const override { return plainText_; }
 
     void playFadeInAnim(float charactersPerSecond = 15);
@@ -63,12 +63,12 @@ private:
     float fontSize_;
     Color fontColor_;
     float wrapWidth_;
-    Color outlineColor_ = black;
-    float outlineWidth_;
+    Color labOutlineColor_ = black;
+    float labOutlineSize_;
     Node* containLayer_;
-    std::optional<std::string> text_;
+    std::optional<std::string> textStr_;
     std::string plainText_;
-    std::vector<Node*> sprites_;
+    std::vector<Node*> spriteArray_;
     Size labelSize_;
 
     bool fading_ = false;

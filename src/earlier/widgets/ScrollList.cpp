@@ -35,7 +35,7 @@ void ScrollList::init() {
     cells_.assign(options_.numberOfCells ? std::max(options_.numberOfCells(), 0) : 0, {});
     for (int number = 1; number <= cellCount(); ++number)
         showMc(makeCell(number, placeOf(number) + Vec2{640, 0}), slideDelay(number), placeOf(number));
-    firstShown_ = 0;
+    curShowIndex_ = 0;
     checkVisible();
 }
 
@@ -67,7 +67,7 @@ void ScrollList::checkVisible(bool animate) {
     };
     const int fitting = cellsIn(size().height);
     const int first = std::max(std::min(cellsIn(getContentOffset().y), cellCount() - fitting), 1);
-    if (std::exchange(firstShown_, first) == first) return;
+    if (std::exchange(curShowIndex_, first) == first) return;
     for (int number = 1; number <= cellCount(); ++number) {
         const bool shown = number >= first && number <= first + fitting;
         if (Node* cell = shown ? createCell(number, animate) : cells_[number - 1].get())
@@ -76,7 +76,7 @@ void ScrollList::checkVisible(bool animate) {
 }
 
 void ScrollList::step(double) {
-    if (moving_) checkVisible();
+    if (isMoving_) checkVisible();
 }
 
 void ScrollList::drawTree(Renderer& renderer) {
@@ -105,21 +105,21 @@ void ScrollList::setCellIndex(int number) {
 }
 
 void ScrollList::onTouch(const TouchEvent& touch) {
-    if (touch.phase == TouchEvent::Began) dragged_ = moving_ = false;
+    if (touch.phase == TouchEvent::Began) onTouchBegan();
     if (touch.phase == TouchEvent::Moved) onTouchMoved(touch.position.y - touch.previous.y);
     if (touch.phase == TouchEvent::Ended) onTouchEnded();
 }
 
 void ScrollList::onTouchMoved(float way) {
-    moving_ = true;
+    isMoving_ = true;
     const float wanted = getContentOffset().y + way;
     shift(container_, {0, wanted < 0 || wanted > maxContainerOffset().y ? way * resistance : way});
-    dragged_ = dragged_ || std::fabs(way) >= dragSpeed;
-    if (dragged_) distance_ = way;
+    bTouchMoved_ = bTouchMoved_ || std::fabs(way) >= dragSpeed;
+    if (bTouchMoved_) distance_ = way;
 }
 
 void ScrollList::onTouchEnded() {
-    dragged_ = false;
+    bTouchMoved_ = false;
     const float target = getContentOffset().y + 4 * distance_;
     if (distance_ == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
         return moveFinish();
@@ -129,11 +129,11 @@ void ScrollList::onTouchEnded() {
 void ScrollList::moveFinish() {
     const auto rest = [this] {
         // The last frame of a move comes after the list's own step.
-        if (std::exchange(moving_, false) || distance_ != 0) checkVisible();
+        if (std::exchange(isMoving_, false) || distance_ != 0) checkVisible();
         distance_ = 0;
     };
     const Vec2 within{0, std::max(std::min(getContentOffset().y, maxContainerOffset().y), 0.f)};
-    if (!bounce_ || within == getContentOffset()) return rest();
+    if (!bBounceable_ || within == getContentOffset()) return rest();
     container_->run(sequence(moveTo(0.15f, within), call(rest)));
 }
 

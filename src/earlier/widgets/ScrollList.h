@@ -28,7 +28,7 @@ public:
     // The cell of that number, which is made if it is not there.
     Node* createCell(int number, bool animate = false);
     ScrollList& setTouch(bool on);
-    void setBounceable(bool bounce) { bounce_ = bounce; }
+    void setBounceable(bool bounce) { bBounceable_ = bounce; }
 
     void reset();
     // Puts the cell at the top, even when that leaves room below the last.
@@ -37,7 +37,7 @@ public:
     static Vec2 minContainerOffset() { return {}; }
     // Its y is below 0 when the cells do not fill the view.
     Vec2 maxContainerOffset() const;
-    bool isMoving() const { return moving_; }
+    bool isMoving() const { return isMoving_; }
 
     // Hides a node and, after the delay, shows it and slides it to its place.
     static void showMc(Node* node, float delay, Vec2 place);
@@ -51,6 +51,7 @@ private:
     Vec2 placeOf(int number) const;
     Node* makeCell(int number, Vec2 position);
     void onTouch(const TouchEvent& touch);
+    void onTouchBegan() { bTouchMoved_ = isMoving_ = false; }
     void onTouchMoved(float way);
     void onTouchEnded();
     void moveFinish();
@@ -60,10 +61,10 @@ private:
     TouchArea* capture_;
     TouchArea* shield_;
     std::vector<NodeRef<Node>> cells_;
-    int firstShown_ = 0;
-    bool bounce_ = true;
-    bool moving_ = false;
-    bool dragged_ = false;
+    int curShowIndex_ = 0;
+    bool bBounceable_ = true;
+    bool isMoving_ = false;
+    bool bTouchMoved_ = false;
     float distance_ = 0;  // the way of a drag's last move, until the list has settled
 };
 

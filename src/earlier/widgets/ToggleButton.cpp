@@ -16,25 +16,25 @@ void ToggleButton::setState(std::string_view state) {
 }
 
 void ToggleButton::setMyEnabled(bool enabled) {
-    enabled_ = enabled;
-    setState(!enabled ? "enable" : selected_ ? "down" : "normal");
+    enable_ = enabled;
+    setState(!enabled ? "enable" : isSelected_ ? "down" : "normal");
 }
 
 void ToggleButton::setSelected(bool selected) {
-    if (!enabled_) return;
-    selected_ = selected;
+    if (!enable_) return;
+    isSelected_ = selected;
     setState(selected ? "down" : "normal");
 }
 
 bool ToggleButton::onTouch(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) {
-        if (enabled_ && !selected_) setState("pressed");
+        if (enable_ && !isSelected_) setState("pressed");
     } else if (touch.phase == TouchEvent::Ended) {
         g_audioManager->dispatchClickSoundEvent(this);
-        if (!selected_) setState("down");
+        if (!isSelected_) setState("down");
         clickHandler_(*this);
     }
-    return enabled_;
+    return enable_;
 }
 
 }  // namespace earlier

@@ -15,9 +15,11 @@ public:
 
     explicit ToggleButton(ViewMaker createView);
 
+    // For derived buttons whose looks are pictures; this one has none to change.
+    virtual void setBtnImage(std::string_view /*state*/, std::string_view /*picture*/, bool = false) {}
     void setState(std::string_view state);
     void setMyEnabled(bool enabled);
-    bool getEnable() const { return enabled_; }
+    bool getEnable() const { return enable_; }
     // Without effect while it is disabled.
     void setSelected(bool selected);
     void setClickHandler(Handler<ToggleButton&> handler) { clickHandler_ = std::move(handler); }
@@ -27,8 +29,8 @@ private:
 
     ViewMaker createView_;
     Node* curNode_ = nullptr;
-    bool selected_ = false;
-    bool enabled_ = true;
+    bool isSelected_ = false;
+    bool enable_ = true;
     Handler<ToggleButton&> clickHandler_;
 };
 

@@ -10,16 +10,21 @@ namespace earlier {
 // places them.
 class ToggleGroup : public Node {
 public:
-    void addButton(ToggleButton* button);
+    void _addButton(ToggleButton* button);
     // A number without a button, or that of a disabled one, leaves none selected.
     void selectBtn(int number);
+    void onItemClick(ToggleButton& button);
+
+    // For derived groups. This one leaves showing and enabling to each button.
+    virtual void setHide(bool) {}
+    virtual void setEnabled(bool) {}
 
     // Called with the number of each button that is selected.
-    Handler<int> handler;
+    Handler<int> _handler;
 
 private:
-    std::vector<NodeRef<ToggleButton>> buttons_;
-    NodeRef<ToggleButton> current_;
+    std::vector<NodeRef<ToggleButton>> btns_;
+    NodeRef<ToggleButton> curBtn_;
 };
 
 }  // namespace earlier

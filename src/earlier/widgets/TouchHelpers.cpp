@@ -31,7 +31,7 @@ std::unique_ptr<Sprite> createSimpleButton(std::string_view picture, const std::
             shift(button, touch.position - touch.previous);
             area->releaseOthers();
         }
-        if (touch.phase == TouchEvent::Ended && cascadeBoundingBox(*button).contains(touch.position)) {
+        if (touch.endedOn(*button)) {
             g_audioManager->dispatchClickSoundEvent(button);
             onClick();
         }

@@ -9,21 +9,19 @@ namespace earlier {
 
 TyperLayer::TyperLayer(const Options& options)
     : text_(options.text),
-      click_(options.click),
-      label_(addLabel(this,
-                      {.size = options.fontsize,
-                       .color = options.color,
-                       .align = options.align,
-                       .dimensions = {options.width, 1000},
-                       .anchor = options.ancp},
-                      options.position)) {
+      func_(options.click),
+      tf_(addLabel(this,
+                   {.size = options.fontsize,
+                    .color = options.color,
+                    .align = options.align,
+                    .dimensions = {options.width, 1000},
+                    .anchor = options.ancp},
+                   options.position)) {
     setSize(screenSize);
     const int length = static_cast<int>(utfstrlen(text_));
     for (int typed = 1; typed <= length; ++typed) {
-        const auto type = [=, this] {
-            typed == length ? showAll() : label_->setText(utf8sub(text_, 1, typed));
-        };
-        calls_.push_back(lazy::delayCall((typed - 1) * 0.05, type, this));
+        const auto type = [=, this] { typed == length ? showAll() : tf_->setText(utf8sub(text_, 1, typed)); };
+        handlers_.push_back(lazy::delayCall((typed - 1) * 0.05, type, this));
     }
     listenToTouches(this, [this](const TouchEvent& touch) {
         if (touch.phase == TouchEvent::Began) onTap();
@@ -32,20 +30,20 @@ TyperLayer::TyperLayer(const Options& options)
 
 void TyperLayer::onTap() {
     g_audioManager->dispatchClickSoundEvent();
-    if (!complete_) return showAll();
+    if (!isSkiped_) return showAll();
     cancelCalls();
-    click_();
+    func_();
 }
 
 void TyperLayer::showAll() {
-    complete_ = true;
+    isSkiped_ = true;
     cancelCalls();
-    label_->setText(text_);
-    calls_.push_back(lazy::delayCall(3, click_, this));
+    tf_->setText(text_);
+    handlers_.push_back(lazy::delayCall(3, func_, this));
 }
 
 void TyperLayer::cancelCalls() {
-    for (const TimeLiteA3& pending : std::exchange(calls_, {})) lazy::unDelayCall(pending);
+    for (const TimeLiteA3& pending : std::exchange(handlers_, {})) lazy::unDelayCall(pending);
 }
 
 }  // namespace earlier

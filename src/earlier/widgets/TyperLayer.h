@@ -32,10 +32,10 @@ private:
     void cancelCalls();
 
     std::string text_;
-    Handler<> click_;
-    Label* label_;
-    std::vector<TimeLiteA3> calls_;  // of the characters, then the one that goes on
-    bool complete_ = false;
+    Handler<> func_;
+    Label* tf_;
+    std::vector<TimeLiteA3> handlers_;  // of the characters, then the one that goes on
+    bool isSkiped_ = false;             // the whole text stands
 };
 
 }  // namespace earlier

@@ -1,3 +1,9 @@
+#include <sched.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 #include <mutex>
 
 #include "OlderGameTest.h"
@@ -219,4 +225,29 @@ TEST_F(OlderHttp, ReceiptsStayUntilTheirOwnPostIsAccepted) {
     EXPECT_THAT(lastRequest(), HasSubstr("POST /channel"));
     EXPECT_EQ(pending(), "");
     EXPECT_EQ(console.count("paid"), 0u);
+}
+
+TEST(OlderNetwork, IsOutOfReachWithoutAnyConnection) {
+    constexpr int notAllowed = 2;
+    // The child moves into a network of its own, which has nothing but a loopback.
+    const pid_t child = fork();
+    if (child == 0) _exit(unshare(CLONE_NEWUSER | CLONE_NEWNET) == 0 ? Http::netIsWork() : notAllowed);
+    int status = 0;
+    ASSERT_EQ(waitpid(child, &status, 0), child);
+    ASSERT_TRUE(WIFEXITED(status));
+    if (WEXITSTATUS(status) == notAllowed)
+        GTEST_SKIP() << "This machine gives a process no network of its own.";
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+}
+
+TEST(OlderNetwork, IsWithinReachWhenTheSystemListsAConnection) {
+    std::error_code none;
+    for (const auto& device : std::filesystem::directory_iterator("/sys/class/net", none)) {
+        std::string state;
+        std::ifstream(device.path() / "operstate") >> state;
+        if (state != "up") continue;
+        EXPECT_TRUE(Http::netIsWork()) << device.path();
+        return;
+    }
+    GTEST_SKIP() << "This machine is connected to nothing.";
 }

@@ -17,10 +17,7 @@ void HolyPanel::setData(const BattleResultData& result) {
     if (c_Icon* icon = getUI<c_Icon>("imgIcon")) icon->setItemId(id, iconStyle);
     lazy::outlinedLabel(node, "lblWin");
     const GameObjectPtr fragment = g_clientDB->getDataByID(id);
-    const Value base = fragment ? fragment->getBase() : Value();
-    Label* name = lazy::outlinedLabel(node, "lblName");
-    name->setText(base["name"].text());
-    name->setColor(UIHelper::getLabelColorByQuality(base["quality"]).value_or(Color()));
+    UIHelper::showName(*lazy::outlinedLabel(node, "lblName"), fragment ? fragment->getBase() : Value());
 }
 
 }  // namespace earlier

@@ -133,8 +133,7 @@ void PrizePanel::addBossLines(const std::vector<std::string>& lines) {
 }
 
 void PrizePanel::showExperience(const BattleResultData& result) {
-    const RoleVo* role = g_selfModel->getRoleVo();
-    const std::int64_t held = role ? role->exp : 0;
+    const std::int64_t held = g_selfModel->roleOrDefault().exp;
     const std::int64_t gained = result.changeAttr.exp.value_or(0);
     const float now = share(held, neededAt(result.curAttr));
     Node* gain = getUI("imgExpAdd");

@@ -12,7 +12,7 @@ namespace earlier {
 namespace {
 
 Value ownSide() {
-    const RoleVo role = g_selfModel->getRoleVo() ? *g_selfModel->getRoleVo() : RoleVo();
+    const RoleVo role = g_selfModel->roleOrDefault();
     return Record{{"face", UIHelper::getFaceResByID(role.logo)},
                   {"name", role.roleName},
                   {"power", g_petManager->getTeamFightPoint()}};

@@ -43,16 +43,16 @@ GuideManager::~GuideManager() {
 }
 
 void GuideManager::setUp(const Value& finishedSteps) {
-    if (std::exchange(state_.setUp, true)) return;
+    if (std::exchange(state_.isSetUp, true)) return;
     for (const Value& row : sortedBy("ID", rowsWhere(g_clientDB->getGuide())))
-        state_.byCondition[toInt(row["condType"])].push_back(row);
-    finishedGroups_.clear();
+        state_.cfg[toInt(row["condType"])].push_back(row);
+    finishedGroupID_.clear();
     for (const Value& id : finishedSteps) {
-        if (const Value group = getGroupID(id); group.present()) finishedGroups_.insert(group.integer());
+        if (const Value group = getGroupID(id); group.present()) finishedGroupID_.insert(group.integer());
     }
     const RoleVo* role = g_selfModel->getRoleVo();
     newbieCamp_ = role ? role->newbieCamp : 0;
-    insert(state_.newbie ? rowsWhere(rowsOf(ByLevel), columnIs("condParam", 1)) : stepsOfReturningPlayer());
+    insert(state_.isNewbie ? rowsWhere(rowsOf(ByLevel), columnIs("condParam", 1)) : stepsOfReturningPlayer());
     logSteps();
 }
 
@@ -83,8 +83,8 @@ Rows GuideManager::headPart(int level) const {
 
 const Rows& GuideManager::rowsOf(Condition condition) const {
     static const Rows none;
-    const auto found = state_.byCondition.find(condition);
-    return found == state_.byCondition.end() ? none : found->second;
+    const auto found = state_.cfg.find(condition);
+    return found == state_.cfg.end() ? none : found->second;
 }
 
 std::int64_t GuideManager::parameterOf(Condition condition) const {
@@ -111,8 +111,9 @@ Value GuideManager::modifyVo(const Value& row) const {
 }
 
 void GuideManager::insert(const Rows& rows) {
-    auto place = state_.steps.begin() + std::min<std::ptrdiff_t>(state_.current, std::ssize(state_.steps));
-    for (const Value& row : rows) place = state_.steps.insert(place, modifyVo(row)) + 1;
+    auto place =
+        state_.dataArray.begin() + std::min<std::ptrdiff_t>(state_.currentStep, std::ssize(state_.dataArray));
+    for (const Value& row : rows) place = state_.dataArray.insert(place, modifyVo(row)) + 1;
 }
 
 void GuideManager::push_front(Condition condition, std::span<const int> leftOut) {
@@ -121,7 +122,7 @@ void GuideManager::push_front(Condition condition, std::span<const int> leftOut)
 
 void GuideManager::logSteps() const {
     int number = 0;
-    for (const Value& row : state_.steps) {
+    for (const Value& row : state_.dataArray) {
         logLine(format("=== #%d id=%d, condType=%d, condParam=%d, name=%s",
                        {++number, row["ID"].integer(), row["condType"].integer(), row["condParam"].integer(),
                         row["name"].text()}));
@@ -137,7 +138,7 @@ void GuideManager::uninstall() {
 }
 
 Value GuideManager::getStepData(int step) const {
-    return step >= 1 && step <= std::ssize(state_.steps) ? state_.steps[step - 1] : Value();
+    return step >= 1 && step <= std::ssize(state_.dataArray) ? state_.dataArray[step - 1] : Value();
 }
 
 Value GuideManager::getGroupID(const Value& stepId) {
@@ -145,8 +146,8 @@ Value GuideManager::getGroupID(const Value& stepId) {
 }
 
 Node* GuideManager::targetOf(const Value& row) const {
-    const auto found = state_.targets.find(row["name"].text());
-    return found == state_.targets.end() ? nullptr : found->second.get();
+    const auto found = state_.memberMap.find(row["name"].text());
+    return found == state_.memberMap.end() ? nullptr : found->second.get();
 }
 
 bool GuideManager::needsTarget(Kind kind) {
@@ -156,12 +157,13 @@ bool GuideManager::needsTarget(Kind kind) {
 }
 
 void GuideManager::registerTarget(const std::string& name, Node* node) {
-    if (!node || !state_.setUp) return;
-    state_.targets[name] = node;
+    if (!node || !state_.isSetUp) return;
+    state_.memberMap[name] = node;
     if (isFinished()) return;
-    while (state_.next < std::ssize(state_.steps) && isFightKind(kindOf(pending()))) ++state_.next;
+    while (state_.nextStep < std::ssize(state_.dataArray) && isFightKind(kindOf(pending())))
+        ++state_.nextStep;
     if (isAboveLevel(pending()) || pending()["name"].text() != name) return;
-    if (state_.next != state_.current) return nextStep(state_.next);
+    if (state_.nextStep != state_.currentStep) return nextStep(state_.nextStep);
     // The step is in progress. What it showed may have gone with the scene of its first target.
     if (!delay_.isEnd()) return;
     if (kindOf(pending()) == Finger) pointAtTarget();
@@ -170,15 +172,15 @@ void GuideManager::registerTarget(const std::string& name, Node* node) {
 }
 
 void GuideManager::unregister(const std::string& name, const Node* leaving) {
-    const auto found = state_.targets.find(name);
-    if (found == state_.targets.end()) return;
-    if (!leaving || found->second.get() == leaving) state_.targets.erase(found);
+    const auto found = state_.memberMap.find(name);
+    if (found == state_.memberMap.end()) return;
+    if (!leaving || found->second.get() == leaving) state_.memberMap.erase(found);
 }
 
 void GuideManager::nextStep(int step) {
     if (state_.paused) return resume();
-    state_.next = step >= 1 ? step : state_.current + 1;
-    if (state_.next > 1 && state_.current >= 1) markFinish(state_.current);
+    state_.nextStep = step >= 1 ? step : state_.currentStep + 1;
+    if (state_.nextStep > 1 && state_.currentStep >= 1) markFinish(state_.currentStep);
     if (isFinished() || isAboveLevel(pending())) return;
     const Kind kind = kindOf(pending());
     if (needsTarget(kind) ? targetOf(pending()) != nullptr : isFightKind(kind) || kind == ViewChange)
@@ -194,7 +196,7 @@ void GuideManager::markFinish(int step) {
     // Also for a step that was reported before: it may have been started a second time.
     doClear();
     const Value row = getStepData(step);
-    if (row.present() && state_.reported.insert(step).second) http->setGudieID(row["ID"].integer());
+    if (row.present() && state_.finishList.insert(step).second) http->setGudieID(row["ID"].integer());
 }
 
 void GuideManager::onDropDataHandler(const Value& drops) {
@@ -203,11 +205,11 @@ void GuideManager::onDropDataHandler(const Value& drops) {
         if (id == parameterOf(NewEquip) && !g_equipManager->isEquipListOwned() && isOpen(NewEquip)) {
             push_front(EnhanceEquip);
             push_front(NewEquip);
-            nextStep(state_.next);
+            nextStep(state_.nextStep);
         }
         if (id == parameterOf(NewPet) && isOpen(NewPet)) {
             push_front(NewPet);
-            nextStep(state_.next);
+            nextStep(state_.nextStep);
         }
     }
     logSteps();
@@ -225,7 +227,7 @@ void GuideManager::onLevelupHandler(const Value& levelEvents) {
 void GuideManager::onLevelFightHandler(const GameObject& stage) {
     const Value first = firstRow(rowsOf(StageFight));
     if (isOpen(StageFight) && stage.getBase()["ID"].sameId(first["targetID"]))
-        state_.fightGuide = first["ID"].integer();
+        state_.fightGuideID = first["ID"].integer();
 }
 
 }  // namespace earlier

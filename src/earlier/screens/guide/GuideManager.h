@@ -37,7 +37,7 @@ public:
 
     static constexpr bool isEnabled() { return true; }
     // For the next set-up.
-    void setNewbie(bool newbie) { state_.newbie = newbie; }
+    void setNewbie(bool newbie) { state_.isNewbie = newbie; }
     void setDelegate(std::any delegate) { state_.delegate = std::move(delegate); }
     // Takes the ids of the steps that the server knows as finished. Once, until uninstall().
     void setUp(const Value& finishedSteps);
@@ -57,11 +57,11 @@ public:
     void markFinish(int step);
     void doClear() { hideScreenMask(); }
 
-    bool isSetUp() const { return state_.setUp; }
+    bool isSetUp() const { return state_.isSetUp; }
     bool isPaused() const { return state_.paused; }
-    bool isFinished() const { return state_.next > std::ssize(state_.steps); }
-    int getCurrentStep() const { return state_.current; }
-    const Rows& steps() const { return state_.steps; }
+    bool isFinished() const { return state_.nextStep > std::ssize(state_.dataArray); }
+    int getCurrentStep() const { return state_.currentStep; }
+    const Rows& steps() const { return state_.dataArray; }
     // Absent outside the list.
     Value getStepData(int step) const;
     static Value getGroupID(const Value& stepId);
@@ -78,7 +78,7 @@ public:
     // Puts a condition's rows right after the current step.
     void push_front(Condition condition, std::span<const int> leftOut = {});
     // The step that the next battle is to play; it is handed out once.
-    std::optional<std::int64_t> getFightGuideID() { return std::exchange(state_.fightGuide, {}); }
+    std::optional<std::int64_t> getFightGuideID() { return std::exchange(state_.fightGuideID, {}); }
 
     // These work on the step that is to start next.
     void processStep();
@@ -111,16 +111,16 @@ private:
     };
     // All that uninstall() puts back.
     struct State {
-        std::map<int, Rows> byCondition;
-        Rows steps;
-        int current = 0;  // the step that was started last
-        int next = 1;     // the one that is to start; the same while a step is in progress
-        std::set<int> reported;
-        std::map<std::string, NodeRef<Node>> targets;
-        bool setUp = false;
-        bool newbie = false;
+        std::map<int, Rows> cfg;   // the guide table by condition
+        Rows dataArray;            // the steps
+        int currentStep = 0;       // the step that was started last
+        int nextStep = 1;          // the one that is to start; the same while a step is in progress
+        std::set<int> finishList;  // the steps that were reported
+        std::map<std::string, NodeRef<Node>> memberMap;  // the targets by name
+        bool isSetUp = false;
+        bool isNewbie = false;
         bool paused = false;
-        std::optional<std::int64_t> fightGuide;
+        std::optional<std::int64_t> fightGuideID;
         std::any delegate;
     };
 
@@ -129,13 +129,13 @@ private:
         return kind == FightRun || kind == OtherFightRun || kind == FightStep;
     }
     static bool needsTarget(Kind kind);
-    Value pending() const { return getStepData(state_.next); }
+    Value pending() const { return getStepData(state_.nextStep); }
     Node* targetOf(const Value& row) const;
     const Rows& rowsOf(Condition condition) const;
     // The parameter and the group of a condition's first row stand for all of its rows.
     std::int64_t parameterOf(Condition condition) const;
     bool isOpen(Condition condition) const;
-    bool isOpen(const Value& row) const { return !finishedGroups_.contains(row["groupID"].integer()); }
+    bool isOpen(const Value& row) const { return !finishedGroupID_.contains(row["groupID"].integer()); }
     Rows stepsOfReturningPlayer() const;
     Rows headPart(int level) const;
     void insert(const Rows& rows);
@@ -149,14 +149,14 @@ private:
     void setFightGuideOfRun();
 
     State state_;
-    std::set<std::int64_t> finishedGroups_;
+    std::set<std::int64_t> finishedGroupID_;
     int newbieCamp_ = 0;
 
     std::vector<NodeRef<Node>> fingerParts_;
     NodeRef<Node> dialogueLayer_;
     NodeRef<GuideTalk> talk_;
-    int line_ = 0;
-    NodeRef<Node> swallowLayer_;
+    int index_ = 0;  // the line of the dialogue on show
+    NodeRef<Node> touchSwallowLayer_;
     TimeLiteA3 delay_;
     TouchCaptureLock delayLock_;
     TouchCaptureLock capture_;

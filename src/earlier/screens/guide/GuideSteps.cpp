@@ -90,7 +90,7 @@ int linesOf(const Value& row) {
 void GuideManager::processStep() {
     const Value row = pending();
     if (!row.present()) return;
-    state_.current = state_.next;
+    state_.currentStep = state_.nextStep;
     auto* list = dynamic_cast<ListView*>(targetOf(row));
     switch (kindOf(row)) {
         case Finger:
@@ -104,7 +104,7 @@ void GuideManager::processStep() {
         case OtherFightRun:
             return setFightGuideOfRun();
         case FightStep:
-            state_.fightGuide = row["ID"].integer();
+            state_.fightGuideID = row["ID"].integer();
             return;
         case ContentScroll:
             if (list) scrollToContent(*list, row["targetID"].integer());
@@ -127,9 +127,9 @@ void GuideManager::processStep() {
 }
 
 void GuideManager::setFightGuideOfRun() {
-    int step = state_.next;
-    while (step < std::ssize(state_.steps) && getStepData(step)["keyStep"].integer() != 1) ++step;
-    state_.fightGuide = getStepData(step)["ID"].integer();
+    int step = state_.nextStep;
+    while (step < std::ssize(state_.dataArray) && getStepData(step)["keyStep"].integer() != 1) ++step;
+    state_.fightGuideID = getStepData(step)["ID"].integer();
 }
 
 void GuideManager::afterDelay(void (GuideManager::*show)()) {
@@ -176,7 +176,7 @@ Node* GuideManager::openDialogue() {
 }
 
 void GuideManager::showLine(const Value& row, int line, bool withReward) {
-    line_ = line;
+    index_ = line;
     const std::vector<std::string> texts = cutText(row["dialogContent"].text(), ';');
     GuideTalk::Reward reward;
     if (withReward) {
@@ -197,7 +197,7 @@ void GuideManager::showDialog() {
     if (!layer) return;
     listenToTouches(layer, [this, row = pending()](const TouchEvent& touch) {
         if (touch.phase != TouchEvent::Began) return;
-        line_ >= linesOf(row) ? closeDialogue() : showLine(row, line_ + 1);
+        index_ >= linesOf(row) ? closeDialogue() : showLine(row, index_ + 1);
     });
 }
 
@@ -206,13 +206,13 @@ void GuideManager::showDialogWithReward() {
     if (!layer) return;
     listenToTouches(layer, [this, layer, row = pending()](const TouchEvent& touch) {
         if (touch.phase != TouchEvent::Began) return;
-        if (line_ >= linesOf(row)) {
+        if (index_ >= linesOf(row)) {
             if (!talk_->showsReward()) return closeDialogue();
             swallowTouches(layer);
             return talk_->hideReward([this] { closeDialogue(); });
         }
-        const bool last = line_ + 1 == linesOf(row);
-        showLine(row, line_ + 1, last);
+        const bool last = index_ + 1 == linesOf(row);
+        showLine(row, index_ + 1, last);
         // Time for the player to see the reward. Within the dialogue, so that it cannot outlast it.
         if (last) addSwallowLayer(layer, guideOrder + 1)->run(sequence(wait(2), removeSelf()));
     });
@@ -220,11 +220,11 @@ void GuideManager::showDialogWithReward() {
 
 void GuideManager::showTouchSwallowLayer() {
     hideTouchSwallowLayer();
-    if (Node* tips = g_sceneManager->getTipsLayer()) swallowLayer_ = addSwallowLayer(tips, 99999);
+    if (Node* tips = g_sceneManager->getTipsLayer()) touchSwallowLayer_ = addSwallowLayer(tips, 99999);
 }
 
 void GuideManager::hideTouchSwallowLayer() {
-    discard(swallowLayer_);
+    discard(touchSwallowLayer_);
 }
 
 void GuideManager::mark(Vec2 position) {

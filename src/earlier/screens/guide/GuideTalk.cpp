@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClipNode.h"
 #include "src/earlier/database/ClientDB.h"
+#include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/start/Armature.h"
 #include "src/earlier/start/LauncherConfig.h"
@@ -76,7 +77,7 @@ std::unique_ptr<Node> GuideTalk::createClippingPet(TypeId pet, const std::string
     mask->setAnchor(0, 0);
     mask->setScale(crop.width / maskSide, crop.height / maskSide);
     const float left = side > 1 ? cardWidth - crop.x - crop.width : crop.x;
-    Sprite* card = addImage(clip.get(), "pet/comCard/" + code + "_c.png", {-left, crop.y - 440}, 1000);
+    Sprite* card = addImage(clip.get(), UIHelper::cardPicture(code), {-left, crop.y - 440}, 1000);
     card->setAnchor(0, 0);
     card->setFlipped(side > 1);
     return clip;

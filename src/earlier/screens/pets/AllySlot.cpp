@@ -54,8 +54,7 @@ void AllySlot::showPet() {
     UIHelper::iconSetTextrueByCode(*picture_, base["code1"].text());
     picture_->setScale(1);
     setPicture(*frame_, UIHelper::getIconBgResByQuality(base["quality"]));
-    petName_->setText(base["name"].text());
-    petName_->setColor(UIHelper::getLabelColorByQuality(base["quality"]).value_or(Color()));
+    UIHelper::showName(*petName_, base);
 }
 
 void AllySlot::showSelectPet() {
@@ -66,7 +65,7 @@ void AllySlot::showSelectPet() {
 }
 
 void AllySlot::onTouch(const TouchEvent& touch) {
-    if (touch.phase != TouchEvent::Ended || !cascadeBoundingBox(*picture_).contains(touch.position)) return;
+    if (!touch.endedOn(*picture_)) return;
     if (!pet_) {
         onReplace();
     } else {
@@ -79,7 +78,7 @@ void AllySlot::onTouch(const TouchEvent& touch) {
 
 void AllySlot::onLevelMsg() const {
     g_audioManager->dispatchClickSoundEvent();
-    g_tipManager->flyMsg("等级达到" + std::to_string(openingLevel_) + "级开启");
+    UIHelper::tellOpeningLevel(std::to_string(openingLevel_));
 }
 
 TeamViewLayer* AllySlot::teamView() const {

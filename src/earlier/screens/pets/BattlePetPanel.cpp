@@ -19,7 +19,6 @@ namespace earlier {
 namespace {
 
 constexpr int teamPosition = 6;
-constexpr int battlePetSystem = 5200;
 constexpr char selectionTag[] = "10087";
 constexpr char successText[] = "flySuc";
 constexpr char changeText[] = "flyVal";
@@ -127,7 +126,7 @@ void BattlePetPanel::showIdentity(const BattlePet& pet) {
 }
 
 void BattlePetPanel::setName(const std::string& name, const Value& quality) {
-    petName_->setColor(UIHelper::getLabelColorByQuality(quality).value_or(Color()));
+    UIHelper::colorByQuality(*petName_, quality);
     petName_->setText(name);
 }
 

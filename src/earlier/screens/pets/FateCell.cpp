@@ -9,6 +9,15 @@ namespace {
 
 constexpr float lineHeight = 26;
 
+// Gives the height of the label's lines. The font spaces them wider than the cell does, so the label
+// is pressed together: else a long description would run into the next fate.
+float addLines(Node* sheet, const LabelOptions& look, Vec2 corner) {
+    Label* label = addLabel(sheet, look, corner);
+    const float height = lineHeight * static_cast<float>(std::max(1, label->lineCount()));
+    if (label->size().height > height) label->setScale(1, height / label->size().height);
+    return height;
+}
+
 // Gives the height that it takes.
 float addFate(Node* sheet, const Value& fate, float top) {
     const bool active = fate["isActive"].boolean();
@@ -18,10 +27,10 @@ float addFate(Node* sheet, const Value& fate, float top) {
                       .align = Align::Left,
                       .outline = active ? 1.f : 0.f,
                       .anchor = {0, 1}};
-    addLabel(sheet, look, {18, top});
+    addLines(sheet, look, {18, top});
     look.text = fate["des"].text();
     look.dimensions = {240, 0};
-    return lineHeight * static_cast<float>(std::max(1, addLabel(sheet, look, {113, top})->lineCount()));
+    return addLines(sheet, look, {113, top});
 }
 
 }  // namespace
@@ -37,9 +46,7 @@ std::vector<Value> FateCell::namedFatesOf(const Pet& pet) {
 float FateCell::setPetInfo(const Pet& pet) {
     constexpr float sheetHeight = 292;
     constexpr float firstTop = 230;
-    Label* name = lazy::outlinedLabel(node, "tName");
-    name->setText(pet.getBase()["name"].text());
-    name->setColor(UIHelper::getLabelColorByQuality(pet.getBase()["quality"]).value_or(Color()));
+    UIHelper::showName(*lazy::outlinedLabel(node, "tName"), pet.getBase());
     lazy::outlinedLabel(node, "tDesc", 1);
 
     Node* sheet = getUI("node");

@@ -1,6 +1,5 @@
 #include "src/earlier/screens/pets/PetCard.h"
 
-#include "engine/data/Files.h"
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/TipManager.h"
 #include "src/earlier/services/PictureName.h"
@@ -26,23 +25,16 @@ int PetCard::setPetInfo(const PetPtr& pet) {
     lazy::outlinedLabel(node, "tCount")->setText(std::to_string(active));
     lazy::outlinedLabel(node, "tYF");
 
-    const std::string path = *UIHelper::getIconResByCode(base["code1"].text(), UIHelper::card);
-    if (!files.exists(path)) {
-        g_tipManager->flyMsg("file " + path + " can not found!");
-        return active;
-    }
     Sprite* picture = getUI<Sprite>("img");
-    setPicture(*picture, path);
+    if (!UIHelper::setPictureOrTell(*picture, UIHelper::cardPicture(base["code1"].text()))) return active;
     picture->setScale(0.35f);
-    for (Label* label : {name, grade})
-        label->setColor(UIHelper::getLabelColorByQuality(base["quality"]).value_or(Color()));
+    for (Label* label : {name, grade}) UIHelper::colorByQuality(*label, base["quality"]);
     pet_ = pet;
     return active;
 }
 
 void PetCard::onPetInfo(const TouchEvent& touch) {
-    if (pet_ && touch.phase == TouchEvent::Ended && cascadeBoundingBox(*tapArea_).contains(touch.position))
-        g_tipManager->showPetInfoTip(pet_, PetTipMode::OfTeam);
+    if (pet_ && touch.endedOn(*tapArea_)) g_tipManager->showPetInfoTip(pet_, PetTipMode::OfTeam);
 }
 
 }  // namespace earlier

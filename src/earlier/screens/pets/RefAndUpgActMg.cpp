@@ -75,8 +75,8 @@ std::vector<std::string> bonusesOf(const Value& level) {
 
 std::unique_ptr<Node> masterTitle(std::string_view master, int level) {
     const std::string markup = format(
-        "[fontColor=ffff00]%s[/fontColor][fontColor=00ff00]%d级[/fontColor][fontColor=ffffff]达成[/"
-        "fontColor]",
+        "[fontColor=ffff00]%s[/fontColor][fontColor=00ff00]%d级[/fontColor]"
+        "[fontColor=ffffff]达成[/fontColor]",
         {master, level});
     auto title = std::make_unique<RichLabel>(RichLabel::Options{.text = markup, .fontSize = masterTextSize});
     title->setSize(title->getLabelSize());
@@ -108,6 +108,8 @@ std::string RefAndUpgActMg::numToString(bool percent, double value) {
 void RefAndUpgActMg::scrollTxt(Label* label, double start, double end, bool percent, std::string format,
                                Handler<> callback) {
     Count count{label, start, end, (end - start) / 30, percent, std::move(format), std::move(callback)};
+    // An older count would end first, stop this one with it and leave its own number standing.
+    label->stopAllActions();
     count.show();
     label->run(scaleTo(0.3f, 1.2f));
     label->run(repeatForever(sequence(wait(0.01f), call([count]() mutable { count.tick(); }))));

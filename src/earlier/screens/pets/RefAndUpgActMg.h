@@ -31,6 +31,7 @@ public:
     // Rounded down; a percentage counts in hundredths, so that 350 is "3.5%".
     static std::string numToString(bool percent, double value);
     // Counts the label to another number in thirty steps. The format has a "%s" for the number.
+    // It takes the place of a count that still runs on the label.
     static void scrollTxt(Label* label, double start, double end, bool percent, std::string format,
                           Handler<> callback = {});
 

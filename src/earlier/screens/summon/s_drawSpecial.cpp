@@ -81,7 +81,7 @@ void s_drawSpecial::setPetData(const PetPtr& pet) {
     showPortrait(base);
     const int quality = toInt(base["quality"], -1);
     quality_->setText(quality >= 0 && isRare(base) ? qualityTexts[quality] : "");
-    quality_->setColor(UIHelper::getLabelColorByQuality(quality).value_or(Color()));
+    UIHelper::colorByQuality(*quality_, quality);
 }
 
 void s_drawSpecial::fadeInWithin(float seconds) {

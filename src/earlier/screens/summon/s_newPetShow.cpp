@@ -1,5 +1,6 @@
 #include "src/earlier/screens/summon/s_newPetShow.h"
 
+#include "src/common/LuaUtil.h"
 #include "src/earlier/database/ClientDB.h"
 #include "src/earlier/outside/BagManagers.h"
 #include "src/earlier/outside/PetManager.h"
@@ -77,15 +78,7 @@ std::string chanceText(double rate) {
 
 std::vector<std::string> s_newPetShow::stringToTable(std::optional<std::string_view> text,
                                                      std::string_view separator) {
-    std::vector<std::string> pieces;
-    if (!text) return pieces;
-    std::string_view rest = *text;
-    for (std::size_t cut; !separator.empty() && (cut = rest.find(separator)) != rest.npos;) {
-        pieces.emplace_back(rest.substr(0, cut));
-        rest.remove_prefix(cut + separator.size());
-    }
-    pieces.emplace_back(rest);
-    return pieces;
+    return text ? CsvStrSplit(*text, separator) : std::vector<std::string>();
 }
 
 void s_newPetShow::init() {

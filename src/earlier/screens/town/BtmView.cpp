@@ -53,8 +53,7 @@ void BtmView::onEnter() {
     if (chatButton_) g_chatManager->setChatButton(chatButtonInUse = chatButton_);
     handlers_ = {g_gameContext->addEvt(CHAT_MSG::WHISPER, this, &BtmView::onChatWhisperClicked),
                  g_gameContext->addEvt(CHAT_MSG::MESSAGE, this, &BtmView::onMessage),
-                 g_gameContext->addEvt(
-                     CHAT_MSG::READ_STATUS, [this](const Context::Event&) { updateChatRedPoint(); }, this)};
+                 g_gameContext->addEvt(CHAT_MSG::READ_STATUS, this, &BtmView::onReadStauts)};
 }
 
 void BtmView::onExit() {
@@ -99,16 +98,20 @@ void BtmView::createChatButton() {
 void BtmView::onChatButtonTouch(const TouchEvent& touch) {
     const Vec2 finger = ownPoint(touch.position);
     if (touch.phase == TouchEvent::Began) {
-        grip_ = finger - chatButton_->position();
+        offPt_ = finger - chatButton_->position();
         chatButton_->setScale(1.1f);
     } else if (touch.phase == TouchEvent::Moved) {
         const Vec2 margin = centreOf(*chatButton_) + Vec2{ADPAT_OFFSET_X, 0};
-        chatButton_->setPosition(std::clamp(finger.x - grip_.x, margin.x, screenSize.width - margin.x),
-                                 std::clamp(finger.y - grip_.y, margin.y, screenSize.height - margin.y));
+        chatButton_->setPosition(std::clamp(finger.x - offPt_.x, margin.x, screenSize.width - margin.x),
+                                 std::clamp(finger.y - offPt_.y, margin.y, screenSize.height - margin.y));
     } else {
         chatButton_->setScale(1);
-        if (touch.phase == TouchEvent::Ended && touch.stayedWithin(10)) g_tipManager->showChatDialog();
+        if (touch.phase == TouchEvent::Ended && touch.stayedWithin(10)) onChatClicked();
     }
+}
+
+void BtmView::onChatClicked() {
+    g_tipManager->showChatDialog();
 }
 
 void BtmView::updateChatRedPoint() {

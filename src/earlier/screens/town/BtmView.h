@@ -42,15 +42,17 @@ private:
     void createChatButton();
     void createBroadcastView();
     void onChatButtonTouch(const TouchEvent& touch);
+    static void onChatClicked();
     void onChatWhisperClicked(const Context::Event& event);
     void onMessage(const Context::Event& event);
+    void onReadStauts(const Context::Event&) { updateChatRedPoint(); }
     void showNextMessage();
 
     std::vector<Feature> features_;
     std::vector<std::string> handlers_;
     Node* chatButton_ = nullptr;
     Node* chatRedPoint_ = nullptr;
-    Vec2 grip_;  // from the chat button to the finger
+    Vec2 offPt_;  // from the chat button to the finger
     Node* broadcastView_ = nullptr;
     RichLabel* richLabel_ = nullptr;
     bool tickerRuns_ = false;  // it also runs unseen

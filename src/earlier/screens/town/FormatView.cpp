@@ -31,13 +31,13 @@ FormatView::FormatView() {
     bg_ = addImage(this, "ui/main/main_gtn_txk002.png", {0, 320});
     bg_->setAnchor(0.5f, 1);
     for (int position = 1; position <= positions; ++position) {
-        slots_[position - 1] = add<GoBattleBg>(position);
-        slots_[position - 1]->setClickHandler([this](int tapped) { onClickHeadBg(tapped); });
+        headsBg_[position - 1] = add<GoBattleBg>(position);
+        headsBg_[position - 1]->setClickHandler([this](int tapped) { onClickHeadBg(tapped); });
     }
     place(this, std::make_unique<PushButton>("ui/main/main_011.png", "ui/main/main_012.png"), togglePlace)
         ->onButtonClicked([this] { change(); });
-    arrow_ = addImage(this, "ui/main/main_013.png", {0, 232});
-    arrow_->setAnchor(0.5f, 1);
+    jt_ = addImage(this, "ui/main/main_013.png", {0, 232});
+    jt_->setAnchor(0.5f, 1);
     swallowTouches(this);
     setState(false);
     updateUI();
@@ -45,22 +45,22 @@ FormatView::FormatView() {
 
 Vec2 FormatView::placeOf(int position, bool open) const {
     const Vec2 centre = open ? Vec2{0, 145 - static_cast<float>(position - 1) * slotStep} : togglePlace;
-    return centre - centreOf(*slots_.front());
+    return centre - centreOf(*headsBg_.front());
 }
 
 void FormatView::setState(bool open) {
     open_ = open;
     moving_ = false;
     for (int position = 1; position <= positions; ++position) {
-        Node* slot = slots_[position - 1];
+        Node* slot = headsBg_[position - 1];
         slot->stopAllActions();
         slot->setVisible(true);
         slot->setPosition(placeOf(position, open));
     }
     bg_->stopAllActions();
     bg_->setScale(1, open ? 1 : squeezed);
-    arrow_->stopAllActions();
-    arrow_->setRotation(open ? 0 : 180);
+    jt_->stopAllActions();
+    jt_->setRotation(open ? 0 : 180);
 }
 
 void FormatView::slide(bool open) {
@@ -68,10 +68,10 @@ void FormatView::slide(bool open) {
     moving_ = true;
     bg_->stopAllActions();
     bg_->run(scaleTo(seconds, 1, open ? 1 : squeezed));
-    arrow_->stopAllActions();
-    arrow_->run(rotateTo(seconds, open ? 0 : 180));
+    jt_->stopAllActions();
+    jt_->run(rotateTo(seconds, open ? 0 : 180));
     for (int position = 1; position <= positions; ++position) {
-        Node* slot = slots_[position - 1];
+        Node* slot = headsBg_[position - 1];
         const auto arrive = [=, this] {
             slot->setVisible(open);
             if (position == 1) open_ = open;
@@ -94,7 +94,7 @@ void FormatView::onClickHeadBg(int position) {
 
 void FormatView::updateUI() {
     for (int position = 1; position <= positions; ++position)
-        slots_[position - 1]->setData(petAt(position).get());
+        headsBg_[position - 1]->setData(petAt(position).get());
 }
 
 }  // namespace earlier

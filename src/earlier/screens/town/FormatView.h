@@ -29,8 +29,8 @@ private:
     void onClickHeadBg(int position);
 
     Node* bg_;
-    Node* arrow_;
-    std::array<GoBattleBg*, 5> slots_;
+    Node* jt_;  // the arrow
+    std::array<GoBattleBg*, 5> headsBg_;
     bool open_ = false;
     bool moving_ = false;
 };

@@ -60,7 +60,7 @@ void GoBattleBg::setQuality(const Value& quality) {
 }
 
 GoBattleBg& GoBattleBg::setClickHandler(Handler<int> onClick) {
-    onClick_ = std::move(onClick);
+    func_ = std::move(onClick);
     return *this;
 }
 
@@ -70,9 +70,9 @@ GoBattleBg& GoBattleBg::setTouch(bool on) {
 }
 
 void GoBattleBg::onTouch(const TouchEvent& touch) {
-    if (touch.phase != TouchEvent::Ended || !touch.stayedWithin(20) || !onClick_) return;
+    if (touch.phase != TouchEvent::Ended || !touch.stayedWithin(20) || !func_) return;
     g_audioManager->dispatchClickSoundEvent();
-    isOpen() ? onClick_(index_) : g_tipManager->flyMsg("等级达到" + openingLevel() + "级开启");
+    isOpen() ? func_(index_) : UIHelper::tellOpeningLevel(openingLevel());
 }
 
 }  // namespace earlier

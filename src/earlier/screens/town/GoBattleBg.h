@@ -33,7 +33,7 @@ private:
     Sprite* iconQuality_;
     Label* lvLabel_;
     TouchArea* touch_;
-    Handler<int> onClick_;
+    Handler<int> func_;
 };
 
 }  // namespace earlier

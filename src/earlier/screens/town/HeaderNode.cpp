@@ -70,7 +70,7 @@ HeaderNode* HeaderNode::moveType(std::string_view move) {
 }
 
 void HeaderNode::updateUI(bool animate) {
-    const RoleVo role = g_selfModel->getRoleVo() ? *g_selfModel->getRoleVo() : RoleVo();
+    const RoleVo role = g_selfModel->roleOrDefault();
     update("Lv", role.level, animate, "级");
     update("Diamond", role.diamond, animate);
     update("Gold", role.gold, animate);

@@ -36,7 +36,7 @@ struct FakeClickContinue : c_ClickContinue {
 struct FakeNameTitle : c_nameTitle {
     void setTitle(const std::string& name, int quality, const Value&, bool, int) override {
         getUI<Label>("name")->setText(name);
-        getUI("name")->setColor(UIHelper::getLabelColorByQuality(quality).value_or(Color()));
+        UIHelper::colorByQuality(*getUI("name"), quality);
     }
 };
 

@@ -345,6 +345,14 @@ TEST_F(BattleResult, theMarkFallsOnTheStrongerSideAndATieIsThePlayers) {
     }
 }
 
+TEST_F(BattleResult, theWayToATicketClosesByItsBorder) {
+    const NodeRef<s_ObtainWay> screen = scenes.showCCSView<s_ObtainWay>(town);
+    EXPECT_EQ(find<FakeIcon>()->item, ITEM_JUNIOR_CALL);
+    tap(find<PushButton>());
+    EXPECT_FALSE(screen);
+    EXPECT_TRUE(reachesTown());
+}
+
 TEST_F(BattleResult, withoutLayoutsEffectsAndComponentsThePlayerStillGetsOut) {
     for (const char* name : {"WinView", "FailedView", "CardView", "l_Star", "l_Prize"})
         folder.write("res/ccs/s_Battle/" + std::string(name) + ".json", "{");

@@ -110,6 +110,15 @@ TEST_F(PetPanels, numbersAreRoundedDownAndCountToTheirEnd) {
     }
 }
 
+TEST_F(PetPanels, aSecondCountTakesThePlaceOfTheFirst) {
+    Label* label = town->add<Label>();
+    PopUps::scrollTxt(label, 0, 900, false, "%s");
+    wait(0.2);
+    PopUps::scrollTxt(label, 900, 1400, false, "%s");
+    wait(1);
+    EXPECT_EQ(label->text(), "1400");
+}
+
 TEST_F(PetPanels, aMasterLevelIsAnnouncedOnlyWhenItRose) {
     calculator.levels = {2, 0, 0, 0};
     PopUps::NodeList texts;
@@ -229,6 +238,15 @@ TEST_F(PetPanels, aSlotWhoseAllyHasLeftLosesItsFrame) {
     std::static_pointer_cast<FakeObject>(pets.getPetByID(9))->allyPos = 0;
     page->getUI<AllySlot>("i1")->onUpdateEvt();
     EXPECT_EQ(frameOf("i1"), frameOf("i2"));
+}
+
+TEST_F(PetPanels, aLongFateEndsAboveTheNext) {
+    FakeObject& pet = pets.own(1, 10002);
+    const std::string description =
+        "与潮汐獭、风铃雀、岩甲龟和花冠鹿同时上阵，攻击提升百分之十，生命提升百分之二十";
+    pet.fates = Value::list({Record{{"group", "同行"}, {"des", description}}, Record{{"group", "灯火"}}});
+    place(town, LayoutClass::createNode_ccs<FateCell>(), {100, 300})->setPetInfo(pet);
+    EXPECT_GE(cascadeBoundingBox(*expect(description)).y + 0.5f, expect("灯火:")->worldPosition().y);
 }
 
 TEST_F(PetPanels, fatesAreCountedAlsoWithoutAPictureAndListedByPet) {

@@ -1,6 +1,8 @@
 #include "OlderScreenTest.h"
 #include "src/earlier/platform/Animations.h"
 #include "src/earlier/platform/GlobalOrder.h"
+#include "src/earlier/services/EngineSound.h"
+#include "src/earlier/widgets/BaseItemCell.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
 namespace earlier {
@@ -46,6 +48,18 @@ TEST_F(Platforms, whatIsMissingOrLeadsBackToItselfIsALogLine) {
     EXPECT_FALSE(getAnim("scene", "absent"));
 }
 
+TEST_F(Platforms, aCellWorksOnALayoutThatIsThereAlready) {
+    Node* layout = town->addChild(loadLayout("ccs/BaseItemCell.json"));
+    layout->setName("cell");
+    auto* cell = lazy::initCCSNodeWithJson(lazy::createCCSNode<BaseItemCell>(town, "cell", 45001), *layout);
+    EXPECT_EQ(cell->parent(), town);
+    EXPECT_TRUE(cell->children().empty());
+    EXPECT_EQ(layoutPart<FakeIcon>(layout, "icon")->item, 45001);
+
+    cell = lazy::createCCSNode<BaseItemCell>(*town, 45002);
+    EXPECT_EQ(layoutPart<FakeIcon>(cell, "icon")->item, 45002) << "without a name it loads its own";
+}
+
 TEST_F(Platforms, aScreenIsNotOpenedTwiceByADoubleTap) {
     Inner* first = scenes.showCCSView<Inner>(town);
     ASSERT_TRUE(first);
@@ -87,6 +101,27 @@ TEST_F(Platforms, anArmatureEndsSoonerAtAHigherSpeed) {
     wait(0.1);
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(effect);
+}
+
+TEST_F(Platforms, theSoundManagerIsHeardOnTheEnginesDevice) {
+    EngineSound device;
+    GAudioManager heard(device);
+    heard.preloadMusic();
+    EXPECT_THAT(playingMusic(), testing::EndsWith("dengluyinyue.mp3"));
+    EXPECT_TRUE(device.isMusicPlaying());
+
+    // In loops, so that none ends by itself on a busy machine.
+    const SoundHandle roll = heard.playRollNumSound(true, false);
+    heard.playEffectByConfig("SLIDE_SOUND", true);
+    heard.playEffectByConfig("WAR_WIN_SOUND", true);
+    EXPECT_EQ(playingEffects(), 3u);
+    heard.stopSound(roll);
+    EXPECT_EQ(playingEffects(), 2u);
+    heard.releaseEffects();
+    EXPECT_EQ(playingEffects(), 1u) << "the town keeps the slide ready, but not the fanfare";
+    heard.stop();
+    EXPECT_EQ(playingEffects(), 0u);
+    EXPECT_FALSE(device.isMusicPlaying());
 }
 
 TEST_F(Platforms, aGlobalOrderDrawsANodeOutOfItsTurn) {

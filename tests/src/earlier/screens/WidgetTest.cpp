@@ -158,6 +158,11 @@ TEST_F(Widgets, oneItemOfATableIsExpandedAtATime) {
     table->getItem(4)->setItemSize({640, 100});
     EXPECT_FALSE(table->selectItem());
     EXPECT_THAT((std::array{top(1), top(5)}), ElementsAre(500, 100));
+
+    table->setContentOffset(table->getContentOffset() - Vec2{0, 50});
+    table->moveItems(2, 3, {0, 10}, true);
+    wait(0.3);
+    EXPECT_THAT((std::array{top(1), top(2), top(4)}), ElementsAre(500, 410, 200)) << "back within the view";
 }
 
 TEST_F(Widgets, aTeamPageTurnsAfterALongDragOrAFlick) {
@@ -173,6 +178,16 @@ TEST_F(Widgets, aTeamPageTurnsAfterALongDragOrAFlick) {
         wait(0.4);
     }
     EXPECT_THAT(notices, ElementsAre(1, 1, 2, 3, 3, 2));
+}
+
+TEST_F(Widgets, circularPagesGoRoundBothWays) {
+    auto* pages = town->add<PageView>(Rect{0, 0, 640, 600}, true);
+    for (int i = 0; i < 3; ++i) pages->addPage(std::make_unique<Node>());
+    for (auto [way, page] : {std::pair(30.f, 3), {-30, 1}}) {
+        stroke({320, 300}, {{way, 0}});
+        wait(0.4);
+        EXPECT_EQ(pages->getCurPageIdx(), page);
+    }
 }
 
 TEST_F(Widgets, theStripFollowsThePagesAndWaitsForThem) {
@@ -216,10 +231,10 @@ TEST_F(Widgets, tabsDrawTheirContentOnceAndRecoverFromALostTouch) {
 TEST_F(Widgets, aToggleGroupReportsEveryClickWhereverItEnds) {
     auto* group = town->add<ToggleGroup>();
     std::vector<int> chosen;
-    group->handler = [&](int number) { chosen.push_back(number); };
+    group->_handler = [&](int number) { chosen.push_back(number); };
     const auto look = [](std::string_view state) { return newTTFLabel({.text = std::string(state)}); };
     for (float x : {100.f, 300.f})
-        group->addButton(place(town, std::make_unique<ToggleButton>(look), {x, 300}));
+        group->_addButton(place(town, std::make_unique<ToggleButton>(look), {x, 300}));
     tap(Vec2{100, 300});
     tap(Vec2{100, 300});
     stroke({300, 300}, {{0, 200}});
