@@ -6,7 +6,7 @@
 #include "src/enum/ClintEnum.h"
 
 ArenaCrossListNode::ArenaCrossListNode(const ArenaOpponentRow& opponent)
-    : LadderRow(arenaCrossModeData, opponent.rank) {
+    : OpponentRow(arenaCrossModeData, opponent.rank) {
     if (opponent.robot_id <= 0 && !opponent.level) {
         addName("数据错误");
         return;

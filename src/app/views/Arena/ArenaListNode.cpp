@@ -6,7 +6,7 @@
 #include "src/data/modes/ArenaOpponentRow.h"
 #include "src/display/Kit.h"
 
-ArenaListNode::ArenaListNode(const ArenaOpponentRow& opponent) : LadderRow(arenaModeData, opponent.rank) {
+ArenaListNode::ArenaListNode(const ArenaOpponentRow& opponent) : OpponentRow(arenaModeData, opponent.rank) {
     addNameAndPower(opponent);
     if (opponent.spirit) {
         addPlayerHead(this, {*opponent.spirit, opponent.medal, opponent.role_id}, headPlace, headScale);

@@ -1,4 +1,4 @@
-#include "src/app/views/Arena/LadderRow.h"
+#include "src/app/views/Arena/OpponentRow.h"
 
 #include "src/app/widgets/PlayerParts.h"
 #include "src/data/modes/ArenaLadder.h"
@@ -15,25 +15,25 @@ constexpr Size buttonSize{130, 56};
 
 }  // namespace
 
-LadderRow::LadderRow(ArenaLadder& ladder, int rank) : ladder_(ladder), arenaId_(rank) {
+OpponentRow::OpponentRow(ArenaLadder& ladder, int rank) : ladder_(ladder), arenaId_(rank) {
     bool hasMedal = rank >= 1 && rank <= 3;
     addSprite(this, "res/common/uiArena/arena_list" + (hasMedal ? std::to_string(rank) : "All"), {305, 0});
     addRankMark(this, rank, {64, 0});
 }
 
-void LadderRow::addName(std::string_view name) {
+void OpponentRow::addName(std::string_view name) {
     addBoxText(this, name, 22, {linesLeft, 4, linesWidth, 32}, Align::Left,
                arenaId_ == ladder_.myRanking ? COLOR_JINSE : COLOR_CHUN_WHITE);
 }
 
-void LadderRow::addNameAndPower(const ArenaOpponentRow& opponent) {
+void OpponentRow::addNameAndPower(const ArenaOpponentRow& opponent) {
     addName(opponent.name + (opponent.level ? "  Lv." + std::to_string(*opponent.level) : ""));
     addBoxText(this, powerText(opponent.honor.value_or(opponent.power)), 21, {linesLeft, -36, linesWidth, 32},
                Align::Left,
                opponent.honor ? LuaUtil::getColorByFightPoint(*opponent.honor) : COLOR_CHUN_WHITE);
 }
 
-void LadderRow::addOffer(const char* worshipCommand, int fightType) {
+void OpponentRow::addOffer(const char* worshipCommand, int fightType) {
     if (ladder_.isMobai(arenaId_)) {
         UIButton* worship = addButton(this, "btn_normalBlue.png", text(Text::admire), buttonPlace, {});
         worship->setSize(buttonSize);
@@ -47,7 +47,7 @@ void LadderRow::addOffer(const char* worshipCommand, int fightType) {
     }
 }
 
-void LadderRow::fight(int fightType) {
+void OpponentRow::fight(int fightType) {
     if (ladder_.fightCt <= 0) return display.showTip(text(Text::noTriesLeftToday));
     // No reply tells the fights left, and this one is spent even when the screen has gone.
     request(nullptr, "fight", {{"fbid", 0}, {"fightType", fightType}, {"rank", arenaId_}},

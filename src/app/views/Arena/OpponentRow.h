@@ -10,7 +10,7 @@ class UIButton;
 
 // One rank in the list of either arena: who holds it, and what the player may do about that. The
 // two kinds of row put it together from these pieces.
-class LadderRow : public Node {
+class OpponentRow : public Node {
 public:
     // Null when the row offers no fight.
     UIButton* fightButton() const { return fightButton_; }
@@ -20,7 +20,7 @@ protected:
     static constexpr float headScale = 0.85f;
 
     // Draws the plate and the rank.
-    LadderRow(ArenaLadder& ladder, int rank);
+    OpponentRow(ArenaLadder& ladder, int rank);
 
     void addName(std::string_view name);
     void addNameAndPower(const ArenaOpponentRow& opponent);
