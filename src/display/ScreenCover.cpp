@@ -5,6 +5,8 @@
 #include "engine/render/Picture.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Sprite.h"
+#include "src/display/Sprites.h"
 
 namespace {
 
@@ -17,6 +19,11 @@ void coverScreen(const Node* background, const Picture& picture) {
     std::erase_if(backgrounds, [](const NodeRef<const Node>& known) { return !known; });
     bool isLarge = picture.visible.width >= designSize.width && picture.visible.height >= designSize.height;
     if (picture && isLarge && picture.texture->opaque()) backgrounds.emplace_back(background);
+}
+
+void addStillBackground(Node* parent, std::string_view picture) {
+    coverScreen(addSprite(parent, picture, {designSize.width / 2, designSize.height / 2}),
+                findGamePicture(picture));
 }
 
 bool coversScreen(const Node& view) {

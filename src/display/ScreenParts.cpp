@@ -1,7 +1,5 @@
 #include "src/display/ScreenParts.h"
 
-#include <map>
-
 #include "engine/scene/NineSlice.h"
 #include "src/display/Display.h"
 #include "src/display/FlyImg.h"
@@ -9,6 +7,7 @@
 #include "src/display/ScreenCover.h"
 #include "src/display/Sprites.h"
 #include "src/display/TabCtrl.h"
+#include "src/display/TabPages.h"
 #include "src/display/UIButton.h"
 
 Node* addBackground(Node* parent, std::string_view picture) {
@@ -51,12 +50,10 @@ TabCtrl* addTabs(Node* parent, Vec2 place, const std::vector<std::string>& capti
 
 TabCtrl* addTabPages(Node* parent, Vec2 place, const std::vector<std::string>& captions,
                      std::function<std::unique_ptr<Node>(int)> makePage, float pitch) {
-    auto choose = [parent, makePage, pages = std::map<int, NodeRef<Node>>()](int chosen) mutable {
-        if (!pages[chosen]) pages[chosen] = parent->addChild(makePage(chosen));
-        if (!pages[chosen]) return false;
-        for (const auto& [tab, page] : pages) {
-            if (page) page->setVisible(tab == chosen);
-        }
+    auto choose = [makePage, pages = TabPages(parent)](int tab) mutable {
+        if (!pages.has(tab)) pages.put(tab, makePage(tab));
+        if (!pages.has(tab)) return false;
+        pages.choose(tab);
         return true;
     };
     return addTabs(parent, place, captions, std::move(choose), pitch);

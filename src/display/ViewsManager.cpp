@@ -79,9 +79,9 @@ void openReport(const Value&, const Value&) {
 
 void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.parstServer(csvReply);
-    activeCatModeData.chooseActivity();
-    send("getActiveLuckyCatInfos", [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); },
-         {{"activeId", activeCatModeData.curActiveId}});
+    send(
+        "getActiveLuckyCatInfos", [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); },
+        activeCatModeData.getParam("getActiveLuckyCatInfos"));
 }
 
 void sayClosed(const Value&, const Value&) {
@@ -115,9 +115,7 @@ const std::vector<Route>& routes() {
         {moudleSevenDayLogin, nullptr, "getSevenDayLoginInfos", pushWithReply<SevenDayLoginView>},
         {moudleActiveLogin, nullptr, "getActiveLoginInfos", push<DailyLoginView>},
         {moudleActiveLuckyCat, nullptr, "getCsvActive", openLuckyCat,
-         [] {
-             return Record{{"activeName", "activeCat"}};
-         }},
+         [] { return activeCatModeData.getParam("getCsvActive"); }},
         {moudleActivePointShop, nullptr, "getActiveScoreShopInfos", push<ActivePointShopView>},
         {moudleActiveShop, nullptr, "getActiveShopInfos", push<ActiveShopView>},
         {moudleActiveCostAcross, nullptr, "getActiveCostRankInfos", push<ActiveCostRankView>},

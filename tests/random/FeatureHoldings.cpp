@@ -127,10 +127,12 @@ Value shops() {
 }
 
 Value duties() {
-    return Record{
-        {"mainTasks", listOf(taskModeData.mainTaskList)}, {"sign", signInModeData.canSign()},
-        {"liveness", sevenDayModeData.liveness},          {"logins", listOf(dailyLoginModeData.dayAward)},
-        {"funded", activeFundModeData.isFunded},          {"fund", listOf(activeFundModeData.fundAwardList)}};
+    return Record{{"mainTasks", listOf(taskModeData.mainTaskList)},
+                  {"sign", signInModeData.canSign()},
+                  {"liveness", sevenDayModeData.liveness},
+                  {"logins", listOf(dailyLoginModeData.activeLoginData.dayAward)},
+                  {"funded", activeFundModeData.isFunded},
+                  {"fund", listOf(activeFundModeData.fundAwardList)}};
 }
 
 }  // namespace
@@ -146,7 +148,7 @@ Record featureHoldings() {
             {"korvan", korvan(strongestKorvanModeData)},
             {"plunder", plunder(starWarModeData)},
             {"guild", guild()},
-            {"giftsSent", friendModeData.mpSend.length()},
+            {"giftsSent", friendModeData.friendData.mpSend.length()},
             {"applicants", friendModeData.queryNum},
             {"readMail", std::ranges::count(mailModeData.mailList, 1, &MailRecord::isRead)},
             {"shops", shops()},

@@ -5,6 +5,7 @@
 #include "engine/scene/Node.h"
 #include "src/common/AwardEntry.h"
 #include "src/common/Handler.h"
+#include "src/data/RewardState.h"
 
 class UIButton;
 class View;
@@ -27,6 +28,7 @@ public:
 
     // What is not earned is "not yet" even when it counts as claimed.
     void show(bool earned, bool claimed);
+    void showState(RewardState state) { show(state != RewardState::Locked, state == RewardState::Claimed); }
     // For a state as the server counts it: 0 not yet, 1 to be claimed, 2 claimed.
     void showState(int state) { show(state == 1 || state == 2, state == 2); }
 

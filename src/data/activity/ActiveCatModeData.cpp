@@ -33,6 +33,13 @@ void ActiveCatModeData::parstServer(const Value& reply) {
     if (act == "activeLuckyCatAward") dataEvent.dispatchEventSync({luckyCatAwardEvent, true});
 }
 
+Record ActiveCatModeData::getParam(std::string_view command) {
+    if (command == "getCsvActive") return {{"activeName", "activeCat"}};
+    if (command != "getActiveLuckyCatInfos") return {};
+    chooseActivity();
+    return {{"activeId", curActiveId}};
+}
+
 void ActiveCatModeData::chooseActivity() {
     constexpr int firstCat = 100701;
     const std::int64_t now = gameModeData.getServerTimeStamp();

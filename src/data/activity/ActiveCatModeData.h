@@ -34,8 +34,9 @@ struct ActiveCatModeData {
 
     // Also takes "getCsvActive", which the router hands on since it serves any activity.
     void parstServer(const Value& reply);
-    // Makes the period that runs at the moment the current one, or the first cat when none does.
-    void chooseActivity();
+    // The fields of one of the two commands that open the activity. For "getActiveLuckyCatInfos" it
+    // first makes the period that runs at the moment the current one, or the first cat when none does.
+    Record getParam(std::string_view command);
 
     static int getMaxCatTimes();
     // The row of a try, counted from 1, with its "cost" and "maxAward"; absent past the last.
@@ -43,6 +44,9 @@ struct ActiveCatModeData {
     Try nextTry() const;
 
     static void join();
+
+private:
+    void chooseActivity();
 };
 
 extern ActiveCatModeData activeCatModeData;

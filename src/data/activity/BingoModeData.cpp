@@ -15,6 +15,15 @@ namespace {
 
 constexpr int finalAwardNumber = BingoModeData::lineCount + 1;
 
+// The cells of each line: the first, and the step from one to the next.
+struct Walk {
+    int first, step;
+};
+constexpr Walk lineConfig[BingoModeData::lineCount] = {
+    {1, 1}, {7, 1}, {13, 1}, {19, 1}, {25, 1}, {31, 1},  // rows
+    {1, 6}, {2, 6}, {3, 6},  {4, 6},  {5, 6},  {6, 6},   // columns
+    {6, 5}, {1, 7}};
+
 // The fourth and fifth digit of a row's id.
 int lineNumberOf(const Value& id) {
     std::string digits = id.text();
@@ -45,12 +54,12 @@ void BingoModeData::parstServer(const Value& reply) {
 void BingoModeData::takeActivity(const Value& reply) {
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     activeBingoConfig.clear();
-    finalAwardData.reset();
+    finalAward_.reset();
     for (const Value& row : reply["clintShowList"]) {
         const int number = lineNumberOf(row["id"]);
         const AwardEntry award = RewardSlot::slot(row, 1);
         if (number == finalAwardNumber)
-            finalAwardData = FinalAward{award, row["underSkinId"].text(), row["icon"].text()};
+            finalAward_ = FinalAward{award, row["underSkinId"].text(), row["icon"].text()};
         else if (number >= 1 && number <= lineCount)
             activeBingoConfig.push({row["id"].integer(), number, award});
     }
@@ -74,13 +83,7 @@ void BingoModeData::takeBoard(const Value& reply) {
 }
 
 bool BingoModeData::isFull(int line) const {
-    struct Walk {
-        int first, step;
-    };
-    const Walk walk = line <= side       ? Walk{(line - 1) * side + 1, 1}
-                      : line <= 2 * side ? Walk{line - side, side}
-                      : line < lineCount ? Walk{side, side - 1}
-                                         : Walk{1, side + 1};
+    const Walk walk = lineConfig[line - 1];
     for (int i = 0; i < side; ++i) {
         if (!getMaskData(walk.first + i * walk.step)) return false;
     }

@@ -31,7 +31,6 @@ struct BingoModeData {
 
     ActivityInfo activeConfig;
     Array<Line> activeBingoConfig;
-    std::optional<FinalAward> finalAwardData;
     Array<Value> activeBingoBoxConfig;
     int suiji_num = 0;    // random draws that need no ticket
     int jifen = 0;        // points, which pay for a cell of one's choice
@@ -43,6 +42,7 @@ struct BingoModeData {
 
     void parstServer(const Value& reply);
 
+    const std::optional<FinalAward>& getFinalAwardData() const { return finalAward_; }
     bool getMaskData(int cell) const { return maskData.contains(cell); }
     RewardState lineInfoById(std::int64_t id) const;
     Array<ActivityChest> getBoxList() const;
@@ -60,6 +60,8 @@ private:
     void takeActivity(const Value& reply);
     void takeBoard(const Value& reply);
     bool isFull(int line) const;
+
+    std::optional<FinalAward> finalAward_;
 };
 
 extern BingoModeData bingoModeData;

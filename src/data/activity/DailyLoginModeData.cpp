@@ -41,15 +41,15 @@ void DailyLoginModeData::takeActivity(const Value& reply) {
     takeProgress(reply["activeLoginInfo"]);
 }
 
-void DailyLoginModeData::takeProgress(const Value& activeLoginData) {
-    tdDayNum = toInt(activeLoginData["tdDayNum"], tdDayNum);
-    if (activeLoginData["dayAward"].present()) dayAward = readIds(activeLoginData["dayAward"]);
+void DailyLoginModeData::takeProgress(const Value& block) {
+    activeLoginData.tdDayNum = toInt(block["tdDayNum"], activeLoginData.tdDayNum);
+    if (block["dayAward"].present()) activeLoginData.dayAward = readIds(block["dayAward"]);
 }
 
 DailyLoginModeData::State DailyLoginModeData::stateOf(const Day& day) const {
     if (isGetAward(day.id)) return State::Claimed;
-    if (day.dayNum < tdDayNum) return State::Missed;
-    return day.dayNum == tdDayNum ? State::Today : State::Later;
+    if (day.dayNum < activeLoginData.tdDayNum) return State::Missed;
+    return day.dayNum == activeLoginData.tdDayNum ? State::Today : State::Later;
 }
 
 bool DailyLoginModeData::isTodayOpen() const {

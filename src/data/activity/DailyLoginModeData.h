@@ -18,10 +18,14 @@ struct DailyLoginModeData {
         Value row;           // its text and reward columns
     };
 
+    struct Progress {
+        int tdDayNum = 1;  // today's day of the activity
+        IdSet dayAward;    // the rows claimed
+    };
+
     ActivityInfo activeConfig;
-    Array<Day> activeLoginConfig;            // by id
-    int tdDayNum = 1;                        // today's day of the activity
-    IdSet dayAward;                          // the rows claimed
+    Array<Day> activeLoginConfig;  // by id
+    Progress activeLoginData;
     std::int64_t curActiveLoginId = 101001;  // the "activeId" of a claim
     // The login lights the badge, and the claim of today's reward puts it out.
     bool canGetLoginRewards = false;
@@ -30,14 +34,14 @@ struct DailyLoginModeData {
     // Takes the block of the login, a reply of its own that may be a refusal.
     void getDailyLoginRed(const Value& block);
 
-    bool isGetAward(std::int64_t id) const { return dayAward.contains(id); }
+    bool isGetAward(std::int64_t id) const { return activeLoginData.dayAward.contains(id); }
     State stateOf(const Day& day) const;
 
     static void join();
 
 private:
     void takeActivity(const Value& reply);
-    void takeProgress(const Value& activeLoginData);
+    void takeProgress(const Value& block);
     bool isTodayOpen() const;
 };
 

@@ -52,7 +52,7 @@ void SevenDayModeData::parstServer(const Value& reply) {
     } else if (act == "buyDiscountGoods") {
         discount_.insert(reply["shopId"].integer());
     } else if (act == "sevenDaysLiveAward") {
-        chestsClaimed_ = countChests(block["livenessAward"]);
+        liveness_award_ = countChests(block["livenessAward"]);
     } else {
         return;
     }
@@ -67,7 +67,7 @@ void SevenDayModeData::takeCarnival(const Value& block) {
     awardEndTime = block["awardEndTime"].text();
     tlpayAward_ = readIds(block["tlpayAward"]);
     discount_ = readIds(block["discountId"]);
-    chestsClaimed_ = countChests(block["livenessAward"]);
+    liveness_award_ = countChests(block["livenessAward"]);
 
     taskList_.clear();
     for (const auto& [list, tasks] : block["taskList"].members()) {
@@ -178,14 +178,14 @@ bool SevenDayModeData::getSevenRed() const {
 }
 
 int SevenDayModeData::getLivenessId() const {
-    return chestsClaimed_ < chestCount ? chestsClaimed_ + 1 : -1;
+    return liveness_award_ < chestCount ? liveness_award_ + 1 : -1;
 }
 
 SevenDayModeData::Chest SevenDayModeData::shownChest() const {
-    const int index = std::min(chestsClaimed_, chestCount - 1);
+    const int index = std::min(liveness_award_, chestCount - 1);
     Chest chest{systemNumber(SystemRow::livenessChestTargets[index]),
                 RewardSlot::fromList(systemList(SystemRow::livenessChestRewards[index]))};
-    const bool allClaimed = chestsClaimed_ >= chestCount;
+    const bool allClaimed = liveness_award_ >= chestCount;
     chest.state = rewardState(allClaimed || liveness >= chest.target, allClaimed);
     return chest;
 }

@@ -80,7 +80,7 @@ private:
     std::map<std::int64_t, std::map<std::int64_t, Entry>> taskList_;  // by list and task
     IdSet discount_;                                                  // the goods bought
     IdSet tlpayAward_;                                                // the recharge gifts claimed
-    int chestsClaimed_ = 0;
+    int liveness_award_ = 0;                                          // how many chests are claimed
 };
 
 extern SevenDayModeData sevenDayModeData;

@@ -22,7 +22,7 @@ void FamilyGiftModeData::parstServer(const Value& reply) {
     std::string_view act = reply["mod"].view();
     if (act != "receiveDonation") takeWishes(reply["wishList"]);
     if ((act == "getWishlist" || act == "receiveDonation") && reply["myWish"].present())
-        residue_ = toInt(reply["myWish"]["residue_num"]);
+        myWishNumData_ = toInt(reply["myWish"]["residue_num"]);
     findMyWish();
     dataEvent.dispatchEventSync({refreshWishEvent, true});
 }
@@ -39,7 +39,7 @@ void FamilyGiftModeData::findMyWish() {
     for (Wish& wish : wishList) {
         wish.isMy = wish.role_id == myWish.role_id;
         if (!wish.isMy) continue;
-        wish.residue_num = residue_;
+        wish.residue_num = myWishNumData_;
         myWish = wish;
     }
 }

@@ -50,8 +50,8 @@ private:
     void takeWishes(const Value& rows);
     void findMyWish();
 
-    // It comes with other replies than the list does.
-    int residue_ = 0;
+    // What waits to be collected of the player's wish. It comes with other replies than the list does.
+    int myWishNumData_ = 0;
 };
 
 extern FamilyGiftModeData familyGiftModeData;

@@ -95,3 +95,8 @@ int FamilyModeData::boughtOf(std::int64_t goods) const {
     auto bought = buyData.find(goods);
     return bought == buyData.end() ? 0 : bought->second;
 }
+
+bool FamilyModeData::isSoldOut(std::int64_t goods) const {
+    const GoodsLimit tightest = getLimitStr(goods);
+    return tightest.limit != Limit::noLimit && boughtOf(goods) >= tightest.value;
+}

@@ -52,6 +52,8 @@ struct FamilyModeData {
     // The tightest limit of the goods; of equal ones, that over the longest time.
     static GoodsLimit getLimitStr(std::int64_t goods);
     int boughtOf(std::int64_t goods) const;
+    // Goods without a limit never are.
+    bool isSoldOut(std::int64_t goods) const;
 
 private:
     void takePurchases(const Value& counts);

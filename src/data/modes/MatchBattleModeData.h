@@ -1,10 +1,9 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <string>
-
-#include <array>
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
 #include "src/data/modes/ClaimedTiers.h"

@@ -28,7 +28,7 @@ void FriendModeData::parstServer(const Value& reply) {
         initFriend(reply);
         dataEvent.dispatchEventSync({queryAskEvent, true});
     } else if (act == "sendMP" && data["friendID"].present()) {
-        mpSend.push(data["friendID"].text());
+        friendData.mpSend.push(data["friendID"].text());
     } else if (act == "recvMp") {
         takeWaitingGifts(data["mpRecv"]);
         dataEvent.dispatchEventSync({queryAskEvent, true});
@@ -39,16 +39,16 @@ void FriendModeData::parstServer(const Value& reply) {
 
 void FriendModeData::initFriend(const Value& block) {
     Value data = block["data"];
-    hots = FriendRecord::listOf(data["hots"]);
-    friendNum = hots.length();
-    mpSend = roleKeys(data["mpDB"]["mpSend"]);
+    friendData.hots = FriendRecord::listOf(data["hots"]);
+    friendNum = friendData.hots.length();
+    friendData.mpSend = roleKeys(data["mpDB"]["mpSend"]);
     takeWaitingGifts(data["mpDB"]["mpRecv"]);
     countApplications(data["chaxun"]);
 }
 
 void FriendModeData::takeWaitingGifts(const Value& senders) {
-    mpRecv = roleKeys(senders);
-    mpNum = mpRecv.length();
+    friendData.mpRecv = roleKeys(senders);
+    mpNum = friendData.mpRecv.length();
     canGetEnergy = mpNum > 0;
 }
 
@@ -58,16 +58,18 @@ void FriendModeData::countApplications(const Value& applications) {
 }
 
 void FriendModeData::forgetFriend(std::string_view roleKey) {
-    std::erase_if(hots, [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });
-    friendNum = hots.length();
+    std::erase_if(friendData.hots,
+                  [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });
+    friendNum = friendData.hots.length();
 }
 
 const FriendRecord* FriendModeData::isMyFriend(std::string_view roleKey) const {
-    auto record = std::ranges::find(hots, roleKey, &FriendRecord::friendId);
-    return record == hots.end() ? nullptr : &*record;
+    auto record = std::ranges::find(friendData.hots, roleKey, &FriendRecord::friendId);
+    return record == friendData.hots.end() ? nullptr : &*record;
 }
 
 bool FriendModeData::getFriendIsSendMp() const {
-    return hots.empty() ||
-           std::ranges::any_of(mpSend, [this](const std::string& key) { return isMyFriend(key) != nullptr; });
+    return friendData.hots.empty() || std::ranges::any_of(friendData.mpSend, [this](const std::string& key) {
+               return isMyFriend(key) != nullptr;
+           });
 }

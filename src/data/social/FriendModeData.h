@@ -7,6 +7,13 @@
 #include "src/common/Array.h"
 #include "src/data/social/FriendRecord.h"
 
+// What the server tells of the player's friends at the login and with "queryFriend".
+struct FriendBlock {
+    Array<FriendRecord> hots;
+    Array<std::string> mpSend;  // who has had the player's gift
+    Array<std::string> mpRecv;  // whose gift is waiting
+};
+
 // The player's friends, the gifts of stamina between them, and how many others have asked to
 // become one. Players are named by their role keys throughout.
 struct FriendModeData {
@@ -14,9 +21,7 @@ struct FriendModeData {
     // Raised by screens, when friends or applications have changed.
     static constexpr char evnetFefuseAskFor[] = "evnetFefuseAskFor";
 
-    Array<FriendRecord> hots;
-    Array<std::string> mpSend;  // who has had the player's gift
-    Array<std::string> mpRecv;  // whose gift is waiting
+    FriendBlock friendData;
     int friendNum = 0;
     int mpNum = 0;
     int queryNum = 0;           // applications
@@ -32,8 +37,10 @@ struct FriendModeData {
 
     // Null for a stranger. Good until the next reply.
     const FriendRecord* isMyFriend(std::string_view roleKey) const;
-    bool getFriendIsRevMp(const std::string& roleKey) const { return mpRecv.indexOf(roleKey) >= 0; }
-    bool getFriendIsMp(const std::string& roleKey) const { return mpSend.indexOf(roleKey) >= 0; }
+    bool getFriendIsRevMp(const std::string& roleKey) const {
+        return friendData.mpRecv.indexOf(roleKey) >= 0;
+    }
+    bool getFriendIsMp(const std::string& roleKey) const { return friendData.mpSend.indexOf(roleKey) >= 0; }
     // Sending to all at once is not offered: there is no friend, or one has had a gift already.
     bool getFriendIsSendMp() const;
 

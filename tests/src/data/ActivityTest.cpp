@@ -228,8 +228,8 @@ TEST_F(Activities, TheCatThatRunsIsChosenByTheServersClock) {
     check(
         [&] {
             activeCatModeData.parstServer(rows);
-            activeCatModeData.chooseActivity();
-            return words(activeCatModeData.curActiveId.toJson(), activeCatModeData.endTimeStr);
+            const Record fields = activeCatModeData.getParam("getActiveLuckyCatInfos");
+            return words(fields["activeId"].toJson(), activeCatModeData.endTimeStr);
         },
         {{{clockAt("2024-05-02 00:00:00")}, R"("6" 2024-05-02 00:00:00)"},
          {{clockAt("2024-05-02 00:00:01")}, "100701 2025-01-01 00:00:00"}});
@@ -310,7 +310,7 @@ TEST_F(Activities, ABingoLineIsFullWithItsSixCells) {
           "-x------------ - bingoLogEvent"},
          {{info, reply("getActiveBingoLineAward", R"("line_award": [10014])")}, "-------------x !"},
          {{info, reply("getActiveBingoBox", R"("sumline_award": [1])")}, "-x------------ x bingoBoxEvent"}});
-    EXPECT_EQ(bingoModeData.finalAwardData.value().award.id, 10015);
+    EXPECT_EQ(bingoModeData.getFinalAwardData().value().award.id, 10015);
 }
 
 TEST_F(Activities, TheSpendRankingDropsFormerPlayersAndAsksAgainOnce) {

@@ -83,7 +83,7 @@ std::vector<Sample> samples() {
              return shown;
          }},
         {"FriendModeData",
-         [] { return friendModeData.mpSend.length() + friendModeData.getFriendIsSendMp(); }},
+         [] { return friendModeData.friendData.mpSend.length() + friendModeData.getFriendIsSendMp(); }},
         {"FamilyModeData",
          [] { return familyModeData.fmilyBossName + std::to_string(familyModeData.buyData.size()); }},
         {"FamilyStageModeData",

@@ -1,6 +1,6 @@
 #include "src/app/views/Activity/ChestInfo.h"
 
-#include "src/app/views/Activity/RewardCell.h"
+#include "src/app/widgets/ClaimControl.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/activity/BingoModeData.h"
 #include "src/data/activity/WheelModeData.h"
@@ -11,7 +11,7 @@ ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards
     auto claim = [this, id, command = kind.claimCommand] {
         request(this, command, {{"skipID", id}}, [this] { display.closeView(this); });
     };
-    showRewardState(addChestPopUp(this, text(kind.title), rewards, text(kind.notYetText), claim), state);
+    addChestPopUp(this, text(kind.title), rewards, text(kind.notYetText), claim)->showState(state);
 }
 
 WheelBoxInfo::WheelBoxInfo(const ViewData& row)

@@ -30,7 +30,7 @@ protected:
 
 private:
     void claim();
-    void showClaimed() { showRewardState(control_, RewardState::Claimed); }
+    void showClaimed() { control_->showState(RewardState::Claimed); }
 
     Claim claim_;
     ClaimControl* control_;

@@ -21,10 +21,6 @@ void RewardCell::addProgress(std::string_view text, float y) {
 
 ClaimControl* RewardCell::addControl(RewardState state, Handler<> claim) {
     ClaimControl* control = addClaim(this, {columnX_, controlY}, std::move(claim));
-    showRewardState(control, state);
+    control->showState(state);
     return control;
-}
-
-void showRewardState(ClaimControl* control, RewardState state) {
-    control->show(state != RewardState::Locked, state == RewardState::Claimed);
 }

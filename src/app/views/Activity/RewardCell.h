@@ -18,7 +18,7 @@ struct RewardCellStyle {
 // The row that tasks and activities offer a reward in: a caption over the reward's icons, and at the
 // right the progress over the place where it is claimed.
 //
-//     auto* row = cell->add<RewardCell>(infoOf(task), RewardSlot::inPlace(task, 4));
+//     auto* row = cell->add<RewardCell>(rowInfo(task), RewardSlot::inPlace(task, 4));
 //     row->addProgress(progressText(done, needed));
 //     row->addControl(state, [this] { claim(); })->notYetGo(go);
 class RewardCell : public Node {
@@ -36,5 +36,3 @@ public:
 private:
     float columnX_;
 };
-
-void showRewardState(ClaimControl* control, RewardState state);

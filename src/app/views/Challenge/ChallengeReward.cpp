@@ -38,7 +38,7 @@ void ChallengeReward::fillTier(Node* cell, const Value& tier) {
     addRewards(cell, RewardSlot::closedUp(tier, 3, RewardSlot::award), {65, -17});
 
     ClaimControl* claim = addClaim(cell, {460, 0}, {});
-    claim->showState(static_cast<int>(tiers.stateOf(tier)));
+    claim->showState(tiers.stateOf(tier));
     claim->button()->setButtonEndEvent([this, claim, tier] {
         request(claim, rewards_.claim, {{"scoreID", tier["id"]}}, [this, claim] {
             claim->show(true, true);

@@ -10,22 +10,22 @@ constexpr char chatIconEvent[] = "chatIconEvent";
 }  // namespace
 
 void ChatChooseIconNode::init(const ChatTarget& target, Handler<const ChatTarget&> open) {
-    showData = target;
-    callFun = std::move(open);
+    showData_ = target;
+    callFun_ = std::move(open);
     addButton(this, "btn_normalBlue.png", oneLine(target.friendName, 20, 140), {}, [this] { choose(); });
-    selectSp = addSprite(this, "btn_normalYelloSelected.png");
+    selectSp_ = addSprite(this, "btn_normalYelloSelected.png");
     selected(false);
     listen(this, chatIconEvent, [this] { selected(isChosen()); });
     if (!std::exchange(chatModeData.firstInChat, true)) choose();
 }
 
 void ChatChooseIconNode::choose() {
-    chatModeData.selectData = showData;
-    callFun(showData);
+    chatModeData.selectData = showData_;
+    callFun_(showData_);
     announce(chatIconEvent, {});
 }
 
 bool ChatChooseIconNode::isChosen() const {
-    return chatModeData.selectData.type == showData.type &&
-           chatModeData.selectData.friendId == showData.friendId;
+    return chatModeData.selectData.type == showData_.type &&
+           chatModeData.selectData.friendId == showData_.friendId;
 }

@@ -9,13 +9,13 @@
 class ChatChooseIconNode : public Node {
 public:
     void init(const ChatTarget& target, Handler<const ChatTarget&> open);
-    void selected(bool on) { selectSp->setVisible(on); }
+    void selected(bool on) { selectSp_->setVisible(on); }
 
 private:
     void choose();
     bool isChosen() const;
 
-    ChatTarget showData;
-    Handler<const ChatTarget&> callFun;
-    Node* selectSp = nullptr;
+    ChatTarget showData_;
+    Handler<const ChatTarget&> callFun_;
+    Node* selectSp_ = nullptr;
 };

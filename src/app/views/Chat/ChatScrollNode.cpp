@@ -35,19 +35,19 @@ ChatScrollNode::ChatScrollNode(Size size) {
 }
 
 void ChatScrollNode::setData(const ChatTarget& target) {
-    showData = target;
+    showData_ = target;
     fill();
 }
 
 void ChatScrollNode::fill() {
     setStepping(false);
     removeAllChildren();
-    if (!showData) return;
+    if (!showData_) return;
     auto* window = add<ScrollView>(size());
     window->setInertia(false);
     auto* page = window->add<Node>();
     float height = 0;
-    for (const ChatEntry& entry : chatModeData.shownMessages(*showData))
+    for (const ChatEntry& entry : chatModeData.shownMessages(*showData_))
         height += addMessage(page, entry, -height);
     window->setContentHeight(height);
     page->setPosition(0, window->contentSize().height);

@@ -20,5 +20,5 @@ protected:
 private:
     void fill();
 
-    std::optional<ChatTarget> showData;
+    std::optional<ChatTarget> showData_;
 };

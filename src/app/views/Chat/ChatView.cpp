@@ -51,7 +51,8 @@ void ChatView::addConversations() {
             x += pitch.width;
         }
     };
-    addList(this, {left, 160, 550, 2 * pitch.height}, pitch.height, inRows(friendModeData.hots, 3), fill);
+    addList(this, {left, 160, 550, 2 * pitch.height}, pitch.height, inRows(friendModeData.friendData.hots, 3),
+            fill);
 }
 
 void ChatView::addConversation(Node* parent, const ChatTarget& target, Vec2 place) {
@@ -60,16 +61,16 @@ void ChatView::addConversation(Node* parent, const ChatTarget& target, Vec2 plac
 }
 
 void ChatView::setChatList(const ChatTarget& target) {
-    nowData = chatModeData.curChatFriend = target;
+    nowData_ = chatModeData.curChatFriend = target;
     messages_->setData(target);
 }
 
 void ChatView::send() {
     std::string message = input_->text();
     if (message.empty()) return display.showTip(text(Text::forbiddenWords));
-    if (!nowData) return display.showTip("choose friend");
-    if (nowData->type == ClintEnum::chatFriend)
-        chatModeData.sendMsgByFriend(nowData->friendLongId, message);
+    if (!nowData_) return display.showTip("choose friend");
+    if (nowData_->type == ClintEnum::chatFriend)
+        chatModeData.sendMsgByFriend(nowData_->friendLongId, message);
     else
         chatModeData.sendMsgByWorld(message);
 }

@@ -26,7 +26,7 @@ private:
     void addConversation(Node* parent, const ChatTarget& target, Vec2 place);
     void send();
 
-    std::optional<ChatTarget> nowData;  // the open conversation
+    std::optional<ChatTarget> nowData_;  // the open conversation
     ChatScrollNode* messages_;
     TextEntry* input_;
 };

@@ -35,8 +35,7 @@ void addChapterBar(Node* page, std::string_view picture, std::string_view name) 
 
 ScrollView* addMap(Node* page, std::string_view landscape, std::string_view picture, std::string_view name,
                    float height) {
-    std::string background = "res/common/uiPve/" + std::string(landscape) + ".png";
-    coverScreen(addSprite(page, background, {Display::cx, Display::cy}), findGamePicture(background));
+    addStillBackground(page, "res/common/uiPve/" + std::string(landscape) + ".png");
     addScan(page);
     auto* map = page->add<ScrollView>(window);
     map->setPosition(10, titleBarBottom - window.height);

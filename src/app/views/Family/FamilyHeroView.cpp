@@ -3,6 +3,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
+#include "src/data/Columns.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Kit.h"
@@ -28,11 +29,11 @@ FamilyHeroView::FamilyHeroView(const ViewData& reply) {
 void FamilyHeroView::addTeam(const Value& member, float top) {
     addSprite9(this, "public_boardSkill.png", {470, 280}, {Display::cx, top - 140});
     for (int place = 0; place < 6; ++place) {
-        Value hero = member["rC"][member["bD"]["position" + std::to_string(place + 1)].text()];
+        Value hero = member["rC"][member["bD"][column("position", place + 1)].text()];
         if (!hero.present()) continue;
         int evolution = std::clamp(toInt(hero["cardTupo"]), 0, 999);
-        auto* icon = add<CardIcon>(hero["card_Id"], evolution + 1);
-        icon->setBall(evolution);
+        auto* icon = add<CardIcon>();
+        icon->showHero(hero["card_Id"], evolution);
         icon->setPosition(180 + 140 * static_cast<float>(place % 3), top - (place < 3 ? 76.0f : 204.0f));
     }
 }

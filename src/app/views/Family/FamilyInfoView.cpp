@@ -8,32 +8,31 @@
 
 namespace {
 
-constexpr int rankingTab = 2;
+enum Tab { InfoTab, MembersTab, RankingTab };
 
 }  // namespace
 
 FamilyInfoView::FamilyInfoView() {
     addBoard(this, {620, 890}, text(Text::guildWord));
-    ranking_ = add<FamilyRankView>();
-    panels_ = {add<FamilyInfoNode>(), add<FamilyMemberView>(), ranking_};
+    panels_.add<FamilyInfoNode>(InfoTab);
+    panels_.add<FamilyMemberView>(MembersTab);
+    auto ranking = std::make_unique<FamilyRankView>();
+    ranking_ = ranking.get();
+    panels_.put(RankingTab, std::move(ranking));
     tabs_ = addTabs(this, {95, 958}, {text(Text::build), text(Text::members), text(Text::guildRanking)},
                     [this](int tab) { return choose(tab); });
 }
 
 // The ranking is fetched at each choice, and its tab waits for the reply.
 bool FamilyInfoView::choose(int tab) {
-    if (tab != rankingTab) {
-        showPanel(tab);
+    if (tab != RankingTab) {
+        panels_.choose(tab);
         return true;
     }
     request(this, "getFamilyRanking", {}, [this](const Value& reply) {
         ranking_->reflish(reply);
-        tabs_->setId(rankingTab);
-        showPanel(rankingTab);
+        tabs_->setId(RankingTab);
+        panels_.choose(RankingTab);
     });
     return false;
-}
-
-void FamilyInfoView::showPanel(int tab) {
-    for (Node* panel : panels_) panel->setVisible(panel == panels_[static_cast<std::size_t>(tab)]);
 }

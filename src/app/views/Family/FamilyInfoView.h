@@ -1,7 +1,6 @@
 #pragma once
 
-#include <array>
-
+#include "src/display/TabPages.h"
 #include "src/display/View.h"
 
 class FamilyRankView;
@@ -14,9 +13,8 @@ public:
 
 private:
     bool choose(int tab);
-    void showPanel(int tab);
 
+    TabPages panels_{this};
     FamilyRankView* ranking_;
-    std::array<Node*, 3> panels_;
     TabCtrl* tabs_;
 };

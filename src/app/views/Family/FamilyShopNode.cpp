@@ -22,8 +22,7 @@ FamilyShopNode::FamilyShopNode() {
     const auto& table = JsonManager::getJson("familyShop");
     Array<Value> rows(table.begin(), table.end());
     rows.sortByKey([](const Value& row) { return row["sequence"].number(); });
-    addList(this, familyTabList, style.row.height, rows,
-            [this](Node* cell, const Value& row) { fillRow(cell, row); });
+    addList(this, familyTabList, style.row.height, rows, fillRow);
 }
 
 void FamilyShopNode::fillRow(Node* cell, const Value& row) {
@@ -31,11 +30,11 @@ void FamilyShopNode::fillRow(Node* cell, const Value& row) {
     goods.discount = row["Discount"].present() ? "text_off99" : "";
     std::int64_t id = row["id"].integer();
     auto* shown = cell->add<GoodsRow>(goods, text(Text::buy), Handler<>(), style);
-    shown->button()->setButtonEndEvent([this, shown, row, id, lacking = firstLacking(goods.prices)] {
-        if (soldOut_.contains(id)) return display.showTip(text(Text::noTriesLeft));
+    shown->button()->setButtonEndEvent([shown, row, id, lacking = firstLacking(goods.prices)] {
+        if (familyModeData.isSoldOut(id)) return display.showTip(text(Text::noTriesLeft));
         if (lacking) return display.showTip(lacking->lackText());
         request(shown, "buyFamilyGoods", {{"buyNum", 1}, {"goodsID", row["id"]}},
-                [this, shown, id] { updateState(shown, id); });
+                [shown, id] { updateState(shown, id); });
     });
     updateState(shown, id);
 }
@@ -44,7 +43,6 @@ void FamilyShopNode::updateState(GoodsRow* shown, std::int64_t goods) {
     auto [limit, most] = FamilyModeData::getLimitStr(goods);
     if (limit == FamilyModeData::Limit::noLimit) return;
     std::int64_t remaining = std::int64_t{most} - familyModeData.boughtOf(goods);
-    if (remaining <= 0) soldOut_.insert(goods);
     shown->showLimit(text(limitTexts[static_cast<int>(limit)]) + ": " + std::to_string(remaining) + "/" +
                          std::to_string(most),
                      remaining <= 0);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "src/display/View.h"
 
 class GoodsRow;
@@ -12,9 +10,7 @@ public:
     FamilyShopNode();
 
 private:
-    void fillRow(Node* cell, const Value& row);
+    static void fillRow(Node* cell, const Value& row);
     // Shows how many more of the goods may be bought.
-    void updateState(GoodsRow* shown, std::int64_t goods);
-
-    std::set<std::int64_t> soldOut_;  // as their rows show it
+    static void updateState(GoodsRow* shown, std::int64_t goods);
 };

@@ -32,13 +32,13 @@ FriendRecommedNode::FriendRecommedNode(const ViewData& reply) {
 }
 
 void FriendRecommedNode::show(const Value& reply) {
-    isTouchRec = false;
-    after(this, refreshSeconds, [this] { isTouchRec = true; });
+    isTouchRec_ = false;
+    after(this, refreshSeconds, [this] { isTouchRec_ = true; });
     if (list_) list_->remove();
     list_ = addList(this, {35, 342, row.width, 535}, row.height, reply["recommendList"], fillRow);
 }
 
 void FriendRecommedNode::refresh() {
-    if (!isTouchRec) return display.showTip(text(Text::onceEverySeconds, refreshSeconds));
+    if (!isTouchRec_) return display.showTip(text(Text::onceEverySeconds, refreshSeconds));
     request(this, "getRecommend", {}, [this](const Value& reply) { show(reply); });
 }

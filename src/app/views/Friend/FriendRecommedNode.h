@@ -13,5 +13,5 @@ private:
     void refresh();
 
     Node* list_ = nullptr;
-    bool isTouchRec = false;  // a refresh is allowed
+    bool isTouchRec_ = false;  // a refresh is allowed
 };

@@ -16,7 +16,7 @@ constexpr Vec2 rightButton{492, lowerLine};
 }  // namespace
 
 void FriendScrollNode::showFriends() {
-    show(friendModeData.hots, &FriendScrollNode::addGifts);
+    show(friendModeData.friendData.hots, &FriendScrollNode::addGifts);
     friendsShown_();
 }
 

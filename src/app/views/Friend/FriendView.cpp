@@ -21,15 +21,16 @@ struct FriendAppliRed : RedDotNode {
 FriendView::FriendView() {
     addBoard(this, {620, 890}, text(Text::friends));
     addButtons();
-    friendNum = addText(this, {}, 22, {595, 955}, 1);
-    friendScrollNode = add<FriendScrollNode>([this] { showGiftButtons(); });
-    tabCtrl = addTabs(this, {95, 958}, {text(Text::friends), text(Text::friendRequests)}, [this](int chosen) {
-        choose(chosen);
-        return false;
-    });
-    tabCtrl->tabAry()[Friends].panel->addAt<FriendListRed>(2)->putOnCorner();
-    tabCtrl->tabAry()[Applications].panel->addAt<FriendAppliRed>(2)->putOnCorner();
-    listen(this, FriendModeData::evnetFefuseAskFor, [this] { choose(tab); });
+    friendNum_ = addText(this, {}, 22, {595, 955}, 1);
+    friendScrollNode_ = add<FriendScrollNode>([this] { showGiftButtons(); });
+    tabCtrl_ =
+        addTabs(this, {95, 958}, {text(Text::friends), text(Text::friendRequests)}, [this](int chosen) {
+            choose(chosen);
+            return false;
+        });
+    tabCtrl_->tabAry()[Friends].panel->addAt<FriendListRed>(2)->putOnCorner();
+    tabCtrl_->tabAry()[Applications].panel->addAt<FriendAppliRed>(2)->putOnCorner();
+    listen(this, FriendModeData::evnetFefuseAskFor, [this] { choose(tab_); });
 }
 
 void FriendView::addButtons() {
@@ -48,13 +49,13 @@ void FriendView::addButtons() {
 }
 
 void FriendView::choose(int chosen) {
-    tab = chosen;
+    tab_ = chosen;
     request(this, chosen == Friends ? "queryFriend" : "queryAskDB", {}, [this, chosen](const Value& reply) {
         if (chosen == Friends)
             showFriends();
         else
-            friendScrollNode->showApplicants(reply["data"]);
-        tabCtrl->setId(chosen);
+            friendScrollNode_->showApplicants(reply["data"]);
+        tabCtrl_->setId(chosen);
     });
 }
 
@@ -64,9 +65,9 @@ void FriendView::giftAll(const char* command) {
 }
 
 void FriendView::showFriends() {
-    friendNum->setText(captionOf(Text::friends) + std::to_string(friendModeData.friendNum) + "/" +
-                       std::to_string(systemNumber(SystemRow::friendLimit)));
-    friendScrollNode->showFriends();
+    friendNum_->setText(captionOf(Text::friends) + std::to_string(friendModeData.friendNum) + "/" +
+                        std::to_string(systemNumber(SystemRow::friendLimit)));
+    friendScrollNode_->showFriends();
 }
 
 void FriendView::showGiftButtons() {

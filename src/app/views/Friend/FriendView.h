@@ -23,10 +23,10 @@ private:
     void showFriends();
     void showGiftButtons();
 
-    int tab = Friends;  // the one chosen last
-    TabCtrl* tabCtrl;
-    Label* friendNum;
-    FriendScrollNode* friendScrollNode;
+    int tab_ = Friends;  // the one chosen last
+    TabCtrl* tabCtrl_;
+    Label* friendNum_;
+    FriendScrollNode* friendScrollNode_;
     UIButton* sendAll_;
     UIButton* receiveAll_;
 };

@@ -41,17 +41,9 @@ RankView::RankView() {
 }
 
 void RankView::choose(int tab) {
-    chosen_ = tab;
-    showChosen();
-    if (pageNode_[tab]) return;
+    pageNode_.choose(tab);
+    if (pageNode_.has(tab)) return;
     request(this, rankReq[tab].command, {}, [this, tab](const Value& reply) {
-        if (!pageNode_[tab]) pageNode_[tab] = add<RankPageNode>(static_cast<Rankings::Board>(tab), reply);
-        showChosen();
+        pageNode_.add<RankPageNode>(tab, static_cast<Rankings::Board>(tab), reply);
     });
-}
-
-void RankView::showChosen() {
-    for (Node* page : pageNode_) {
-        if (page) page->setVisible(page == pageNode_[chosen_]);
-    }
 }

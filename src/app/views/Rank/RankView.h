@@ -1,7 +1,6 @@
 #pragma once
 
-#include <array>
-
+#include "src/display/TabPages.h"
 #include "src/display/View.h"
 
 // The town's leaderboards, a tab for each. A page is fetched when its tab is first chosen and kept
@@ -12,8 +11,6 @@ public:
 
 private:
     void choose(int tab);
-    void showChosen();
 
-    std::array<Node*, 8> pageNode_{};
-    int chosen_ = 0;
+    TabPages pageNode_{this};
 };

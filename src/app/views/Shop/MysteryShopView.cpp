@@ -77,8 +77,12 @@ void MysteryShopView::buyFun(GoodsRow* row, const Offer& offer, std::int64_t dia
 }
 
 void MysteryShopView::send(GoodsRow* row, const Offer& offer) {
-    request(row, "mysteryExchange", {{"goodsNum", 1}, {"goodsId", offer.id}}, [row, last = offer.limit == 1] {
-        row->showFragments(true);
-        row->replaceButton(last ? text(Text::soldOut) : "");
-    });
+    request(row, "mysteryExchange", {{"goodsNum", 1}, {"goodsId", offer.id}},
+            [row, offer] { refresh(row, offer); });
+}
+
+// Goods that are not sold out yet can be bought again only when the list has been built anew.
+void MysteryShopView::refresh(GoodsRow* row, const Offer& bought) {
+    row->showFragments(true);
+    row->replaceButton(bought.limit == 1 ? text(Text::soldOut) : "");
 }

@@ -22,6 +22,7 @@ private:
     // Spends diamonds in the place of the coins that the player lacks.
     void buyFun(GoodsRow* row, const Offer& offer, std::int64_t diamonds);
     static void send(GoodsRow* row, const Offer& offer);
+    static void refresh(GoodsRow* row, const Offer& bought);
 
     Node* list_ = nullptr;
     Label* freeRefreshes_;

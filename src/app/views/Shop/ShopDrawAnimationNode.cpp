@@ -30,8 +30,7 @@ ShopDrawAnimationNode::ShopDrawAnimationNode(const ViewData& data)
 }
 
 void ShopDrawAnimationNode::onEnter() {
-    constexpr char background[] = "uiShop/shop_bgDraw.png";
-    coverScreen(addSprite(this, background, middle), findGamePicture(background));
+    addStillBackground(this, "uiShop/shop_bgDraw.png");
     SkeletonNode* seal = addPlaced(this, SpineManager::create("res/commonNo/effect/shop/chouka"), middle);
     double seconds = SpineManager::setAnimation(seal, "kaishi", false);
     AudioManager::playEffect("res/sound/ui_zhaohuan.mp3");

@@ -14,21 +14,13 @@ StarWarRankNode::StarWarRankNode() {
 }
 
 bool StarWarRankNode::choose(int tab) {
-    chosen_ = tab;
-    showChosen();
-    if (lists_[tab]) return true;
+    lists_.choose(tab);
+    if (lists_.has(tab)) return true;
     int type = tab + 1;
     request(this, "getTimesRanking", StarWarModeData::getRequest("getTimesRanking", {{"type", type}}),
             [this, tab, type](const Value& reply) {
                 starWarModeData.takeRanking(type, reply);
-                if (!lists_[tab]) lists_[tab] = add<StarWarRankCellNode>(type);
-                showChosen();
+                lists_.add<StarWarRankCellNode>(tab, type);
             });
     return true;
-}
-
-void StarWarRankNode::showChosen() {
-    for (Node* list : lists_) {
-        if (list) list->setVisible(list == lists_[chosen_]);
-    }
 }

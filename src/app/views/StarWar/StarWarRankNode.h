@@ -1,7 +1,6 @@
 #pragma once
 
-#include <array>
-
+#include "src/display/TabPages.h"
 #include "src/display/View.h"
 
 // The four rankings of the planet plunder. Each is fetched once in an opening, when its tab is
@@ -12,8 +11,6 @@ public:
 
 private:
     bool choose(int tab);
-    void showChosen();
 
-    std::array<Node*, 4> lists_{};
-    int chosen_ = 0;
+    TabPages lists_{this};
 };

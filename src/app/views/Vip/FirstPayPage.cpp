@@ -22,12 +22,3 @@ FirstPayPage::FirstPayPage(View* view, std::string_view title, std::int64_t skin
         ViewsManager::startModule(ClintEnum::moudleRecharge);
     });
 }
-
-void FirstPayPage::showState(std::optional<int> state) {
-    control_->setVisible(state >= 0 && state <= 2);
-    control_->showState(state.value_or(0));
-}
-
-UIButton* FirstPayPage::claimButton() const {
-    return control_->button();
-}

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string_view>
 
 #include "engine/scene/Node.h"
@@ -18,11 +17,8 @@ public:
     // The view is the one that its buttons close. The title is a picture's name.
     FirstPayPage(View* view, std::string_view title, std::int64_t skin, const AwardList& rewards);
 
-    // As the server counts: 0 not paid, 1 to be claimed, 2 claimed. Anything else shows no control.
-    void showState(std::optional<int> state);
-
     UIButton* closeButton() const { return close_; }
-    UIButton* claimButton() const;
+    ClaimControl* control() const { return control_; }
 
 private:
     UIButton* close_;

@@ -1,6 +1,7 @@
 #include "src/app/views/Vip/FirstPayView.h"
 
 #include "src/app/views/Vip/FirstPayPage.h"
+#include "src/app/widgets/ClaimControl.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/VipModeData.h"
 #include "src/data/card/HeroTexts.h"
@@ -12,7 +13,7 @@ FirstPayView::FirstPayView() {
     int skin = systemNumber(SystemRow::firstPayGift);
     page_ = add<FirstPayPage>(this, "firstPay_title.png", skin,
                               RewardSlot::fromList(systemList(SystemRow::firstPayGift)));
-    page_->claimButton()->setButtonEndEvent([this] { claim(); });
+    page_->control()->button()->setButtonEndEvent([this] { claim(); });
     if (std::string voice = voiceOf(skin); !voice.empty()) AudioManager::playEffect(voice);
 
     // A payment's result may still be on its way when the screen opens.
@@ -21,7 +22,10 @@ FirstPayView::FirstPayView() {
 }
 
 void FirstPayView::updata() {
-    page_->showState(vipModeData.firstPayData);
+    // Until a reply has told one of the three states there is no control at all.
+    const int state = vipModeData.firstPayData.value_or(-1);
+    page_->control()->setVisible(state >= 0 && state <= 2);
+    page_->control()->showState(state);
 }
 
 void FirstPayView::claim() {

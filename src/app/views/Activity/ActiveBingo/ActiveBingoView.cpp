@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/ActiveBingo/BingoBoard.h"
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/ChestInfo.h"
+#include "src/app/views/Activity/ChestRow.h"
 #include "src/app/views/Activity/WinnersLog.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/PriceLine.h"
@@ -38,15 +39,15 @@ public:
 
 ActiveBingoView::ActiveBingoView() {
     isShowTitle = false;
-    constexpr char background[] = "uiBingo/Binggo_bg.png";
-    coverScreen(addSprite(this, background, {Display::cx, Display::cy}), findGamePicture(background));
+    addStillBackground(this, "uiBingo/Binggo_bg.png");
     addPane(this, {10, 136, 620, 308});
     board_ = add<BingoBoard>();
     addHeader();
     addCovers();
     addDrawButtons();
     counters_ = add<Node>();
-    chests_ = add<Node>();
+    boxList_ = add<Node>();
+    boxList_->setPosition(Display::cx, 287);
     addSprite(this, "public_twoFrameLine", {Display::cx, 222});
     log_ = add<WinnersLog>(Rect{Display::cx - 175, 140, 350, 80});
     redraw();
@@ -92,7 +93,7 @@ void ActiveBingoView::addDrawButtons() {
     };
     addDraw("uiBingo/Binggo_botton1.png", Text::randomDraw, 85, 0, [this] { drawByChance(); });
     addDraw("uiBingo/Binggo_botton2.png", Text::pickCell, 555, AboveDim,
-            [this] { dim_->setVisible(!dim_->visible()); });
+            [this] { dim_->setVisible(!isAppoint()); });
 }
 
 void ActiveBingoView::redraw() {
@@ -111,7 +112,7 @@ void ActiveBingoView::showCounters() {
     addCount(Text::bingoPoints, bingoModeData.jifen, {480, 420}, 1);
     const std::int64_t ticket = BingoModeData::drawTicket();
     addPrice(counters_, {ticket, itemModeData.getItemNumberById(ticket)}, {Display::cx, 379},
-             {.caption = ItemModeData::getItemNameById(ticket) + colon(),
+             {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
               .scale = 0.65f,
               .anchorX = 0.5f,
               .width = 350});
@@ -119,16 +120,11 @@ void ActiveBingoView::showCounters() {
 }
 
 void ActiveBingoView::showChests() {
-    constexpr float pitch = 100;
-    chests_->removeAllChildren();
-    const Array<ActivityChest> chests = bingoModeData.getBoxList();
-    float x = Display::cx - pitch * static_cast<float>(chests.length() - 1) / 2;
-    for (const ActivityChest& chest : chests)
-        chests_->add<BingoBoxNode>(chest)->setPosition(std::exchange(x, x + pitch), 287);
+    showChestRow<BingoBoxNode>(boxList_, bingoModeData.getBoxList());
 }
 
 void ActiveBingoView::showLog() {
-    const std::optional<BingoModeData::FinalAward>& prize = bingoModeData.finalAwardData;
+    const std::optional<BingoModeData::FinalAward>& prize = bingoModeData.getFinalAwardData();
     log_->show(bingoModeData.logList, prize ? ItemModeData::getItemNameById(prize->award.id) : "");
 }
 
@@ -138,7 +134,7 @@ void ActiveBingoView::drawByChance() {
 }
 
 void ActiveBingoView::drawAppointed(int cell) {
-    if (!dim_->visible() || bingoModeData.getMaskData(cell)) return;
+    if (!isAppoint() || bingoModeData.getMaskData(cell)) return;
     if (!bingoModeData.canAppoint()) return display.showTip(text(Text::notEnoughOf, text(Text::bingoPoints)));
     ask(this, text(Text::askLightCell, BingoModeData::appointBingoCost(), cell), [this, cell] {
         sendDraw({{"type", 1}, {"num", cell}});

@@ -23,6 +23,8 @@ private:
     void showChests();
     void showLog();
 
+    // The player picks cells, which the dim layer leaves free.
+    bool isAppoint() const { return dim_->visible(); }
     void drawByChance();
     void drawAppointed(int cell);
     void sendDraw(Record fields);
@@ -31,8 +33,8 @@ private:
 
     BingoBoard* board_ = nullptr;
     std::map<int, Node*> maskIconList_;
-    Node* dim_ = nullptr;  // shown while the player picks cells
+    Node* dim_ = nullptr;
     Node* counters_ = nullptr;
-    Node* chests_ = nullptr;
+    Node* boxList_ = nullptr;
     WinnersLog* log_ = nullptr;
 };

@@ -31,7 +31,7 @@ void openInfo(const AwardEntry& award) {
 
 BingoBoard::BingoBoard() {
     constexpr float length = side * pitch;
-    const std::optional<BingoModeData::FinalAward>& prize = bingoModeData.finalAwardData;
+    const std::optional<BingoModeData::FinalAward>& prize = bingoModeData.getFinalAwardData();
     addSprite(this, "uiBingo/Binggo_under.png", middle());
     if (prize) addSprite(this, "uiBingo/" + prize->underSkinId + ".png", middle());
     for (Vec2 way : {Vec2{0, 1}, Vec2{0, -1}, Vec2{1, 0}, Vec2{-1, 0}}) {

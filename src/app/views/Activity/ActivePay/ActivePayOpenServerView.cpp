@@ -33,21 +33,13 @@ ActivePayOpenServerView::ActivePayOpenServerView() {
 }
 
 void ActivePayOpenServerView::choose(int tab) {
-    chosen_ = tab;
-    showChosenPage();
-    if (pages_[tab]) return;
+    pages_.choose(tab);
+    if (pages_.has(tab)) return;
     request(this, "getCsvActivePayOpenServer",
             ActivePayOpenServerModeData::getParam(static_cast<PayLadders::Tab>(tab)),
             [this, tab] { addPage(tab); });
 }
 
 void ActivePayOpenServerView::addPage(int tab) {
-    if (!pages_[tab]) pages_[tab] = add<ActivePayOpenServerNode>(activePayOpenServerModeData, tab);
-    showChosenPage();
-}
-
-void ActivePayOpenServerView::showChosenPage() {
-    for (Node* page : pages_) {
-        if (page) page->setVisible(page == pages_[chosen_]);
-    }
+    pages_.add<ActivePayOpenServerNode>(tab, activePayOpenServerModeData, tab);
 }

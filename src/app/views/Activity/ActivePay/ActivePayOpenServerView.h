@@ -1,7 +1,6 @@
 #pragma once
 
-#include <array>
-
+#include "src/display/TabPages.h"
 #include "src/display/View.h"
 
 // The recharge rewards of a server's first days. The server is asked once more before the second or
@@ -13,8 +12,6 @@ public:
 private:
     void choose(int tab);
     void addPage(int tab);
-    void showChosenPage();
 
-    int chosen_ = 0;
-    std::array<Node*, 3> pages_{};
+    TabPages pages_{this};
 };

@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/ActiveWheel/WheelRoundNode.h"
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/ChestInfo.h"
+#include "src/app/views/Activity/ChestRow.h"
 #include "src/app/views/Activity/WinnersLog.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/MaskedBar.h"
@@ -18,6 +19,13 @@ constexpr Vec2 hub{Display::cx, 752};
 constexpr float luckY = 462;
 constexpr float chestY = 392;
 constexpr float limitedPitch = 120;
+
+struct Pace {
+    double speed;
+    int laps;
+};
+constexpr Pace forOneDraw{2, 1};
+constexpr Pace forSeveralDraws{8, 2};
 
 Array<WheelModeData::Cell> limitedAwards() {
     Array<WheelModeData::Cell> awards = wheelModeData.getLimitAwardList();
@@ -43,15 +51,15 @@ public:
 
 ActiveWheelView::ActiveWheelView() {
     isShowTitle = false;
-    constexpr char background[] = "uiactiveWheel/wheel_bg.png";
-    coverScreen(addSprite(this, background, {Display::cx, Display::cy}), findGamePicture(background));
+    addStillBackground(this, "uiactiveWheel/wheel_bg.png");
     addHeader();
     addRing();
     addLuck();
     addLimitedAward();
     addPane(this, {320, 136, 310, 140});
     counters_ = add<Node>();
-    chests_ = add<Node>();
+    boxList_ = add<Node>();
+    boxList_->setPosition(Display::cx, chestY);
     log_ = add<WinnersLog>(Rect{330, 161, 290, 90});
     redraw();
     listen(this, WheelModeData::boxEvent, [this] { upDateBox(); });
@@ -74,8 +82,8 @@ void ActiveWheelView::addHeader() {
 
 void ActiveWheelView::addRing() {
     addSprite(this, "uiactiveWheel/wheel_board.png", hub);
-    ring_ = add<WheelRoundNode>(wheelModeData.activeWheelConfig);
-    ring_->setPosition(hub);
+    treasureRoundNode_ = add<WheelRoundNode>(wheelModeData.activeWheelConfig);
+    treasureRoundNode_->setPosition(hub);
     auto addDraw = [this](int draws, std::string_view picture, float y) {
         addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] {
             onDraw(draws);
@@ -95,12 +103,12 @@ void ActiveWheelView::addLuck() {
 }
 
 void ActiveWheelView::redraw() {
-    showCounters();
-    showWinners();
+    updateData();
+    updateLimitAwardRoleList();
     upDateBox();
 }
 
-void ActiveWheelView::showCounters() {
+void ActiveWheelView::updateData() {
     counters_->removeAllChildren();
     addText(counters_, captionOf(Text::freeSpins) + std::to_string(wheelModeData.today_num), 22,
             hub + Vec2{0, 105}, 0.5f);
@@ -144,22 +152,17 @@ void ActiveWheelView::showLimitedAwardWon(std::int64_t cell, int left) {
         showLeft(limitAwardData_[cell], left > 0 ? std::to_string(left) : text(Text::noneLeft));
 }
 
-void ActiveWheelView::showWinners() {
+void ActiveWheelView::updateLimitAwardRoleList() {
     const Array<WheelModeData::Cell> awards = limitedAwards();
     log_->show(wheelModeData.limitAwardRoleList, awards.empty() ? "" : rewardName(awards.back().award));
 }
 
 void ActiveWheelView::upDateBox() {
-    constexpr float pitch = 100;
-    chests_->removeAllChildren();
-    const Array<ActivityChest> chests = wheelModeData.getBoxList();
-    float x = Display::cx - pitch * static_cast<float>(chests.length() - 1) / 2;
-    for (const ActivityChest& chest : chests)
-        chests_->add<WheelBoxNode>(chest)->setPosition(std::exchange(x, x + pitch), chestY);
+    showChestRow<WheelBoxNode>(boxList_, wheelModeData.getBoxList());
 }
 
 void ActiveWheelView::onDraw(int draws) {
-    if (ring_->isStartPlay()) return;
+    if (treasureRoundNode_->isStartPlay()) return;
     const std::optional<WheelModeData::Payment> payment = wheelModeData.paymentFor(draws);
     if (!payment) {
         return display.showTip(wheelModeData.today_num > 0 ? text(Text::noTriesLeft)
@@ -177,6 +180,8 @@ void ActiveWheelView::onDrawBack(const Value& results) {
     const Array<WheelModeData::Result> targets = WheelModeData::getDrawList(results);
     auto limited = std::ranges::find_if(targets, [](const auto& target) { return target.num.has_value(); });
     if (limited != targets.end()) showLimitedAwardWon(limited->id, *limited->num);
-    if (!targets.empty())
-        ring_->playToId(targets.front().id, results.size() > 1, wheelModeData.getServerAwardList(results));
+    if (targets.empty()) return;
+    const Pace pace = results.size() > 1 ? forSeveralDraws : forOneDraw;
+    treasureRoundNode_->setPlaySpeed(pace.speed, wheelModeData.getServerAwardList(results), pace.laps);
+    treasureRoundNode_->playToId(targets.front().id);
 }

@@ -23,18 +23,18 @@ private:
 
     // What every draw changes.
     void redraw();
-    void showCounters();
-    void showWinners();
+    void updateData();
+    void updateLimitAwardRoleList();
     void showLimitedAwardWon(std::int64_t cell, int left);
     void upDateBox();
 
     void onDraw(int draws);
     void onDrawBack(const Value& results);
 
-    WheelRoundNode* ring_ = nullptr;
+    WheelRoundNode* treasureRoundNode_ = nullptr;
     MaskedBar* luckBar_ = nullptr;
     Node* counters_ = nullptr;
-    Node* chests_ = nullptr;
+    Node* boxList_ = nullptr;
     Label* limitBadge_ = nullptr;
     std::map<std::int64_t, Label*> limitAwardData_;  // how many are left, by cell
     WinnersLog* log_ = nullptr;

@@ -25,31 +25,35 @@ WheelRoundNode::WheelRoundNode(const Array<WheelModeData::Cell>& awards) {
     highlight_ = addPlaced(this, SpineManager::createSelectionGlow(), placeOf(0));
 }
 
-void WheelRoundNode::playToId(std::int64_t id, bool quickly, AwardList won) {
+void WheelRoundNode::setPlaySpeed(double speed, AwardList awards, int laps) {
+    currentSpeed_ = speed;
+    allAwardsArr_ = std::move(awards);
+    needRoundNum_ = laps;
+}
+
+void WheelRoundNode::playToId(std::int64_t id) {
     if (cellList_.empty()) return;
     auto target = std::ranges::find(cellList_, id, &Cell::treasureId);
     if (target != cellList_.end()) targetIndex_ = static_cast<std::size_t>(target - cellList_.begin());
-    lapsLeft_ = quickly ? 2 : 1;
-    stepSeconds_ = quickly ? 0.025 : 0.1;
-    won_ = std::move(won);
+    currentRoundNum_ = 0;
     isStartPlay_ = true;
     display.unClickShade(true);
-    advance();
+    onUpdate();
 }
 
-void WheelRoundNode::advance() {
+void WheelRoundNode::onUpdate() {
     currentIndex_ = (currentIndex_ + 1) % cellList_.size();
-    if (currentIndex_ == 0) --lapsLeft_;
+    if (currentIndex_ == 0) ++currentRoundNum_;
     highlight_->setPosition(placeOf(currentIndex_));
-    if (lapsLeft_ == 0 && currentIndex_ == targetIndex_) return endSpin();
-    after(this, stepSeconds_, [this] { advance(); });
+    if (currentRoundNum_ == needRoundNum_ && currentIndex_ == targetIndex_) return endSpin();
+    after(this, 0.2 / currentSpeed_, [this] { onUpdate(); });
 }
 
 void WheelRoundNode::endSpin() {
     isStartPlay_ = false;
     cellList_[targetIndex_].node->run(sequence(scaleTo(0.1f, 1.3f, Easing::SineIn), scaleTo(0.05f, 1)));
     display.unClickShade(false);
-    display.showAward(won_);
+    display.showAward(allAwardsArr_);
 }
 
 void WheelRoundNode::onExit() {

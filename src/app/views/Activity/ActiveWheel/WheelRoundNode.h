@@ -12,9 +12,11 @@ class WheelRoundNode : public Node {
 public:
     explicit WheelRoundNode(const Array<WheelModeData::Cell>& awards);
 
-    // Runs to the cell of that id, quickly for the results of several draws, and then shows what was
-    // won.
-    void playToId(std::int64_t id, bool quickly, AwardList won);
+    // For the next spin: at the speed 1 the light stays 0.2 seconds on each cell, and it passes the
+    // first cell once for each lap.
+    void setPlaySpeed(double speed, AwardList awards, int laps);
+    // Runs to the cell of that id, and then shows the awards.
+    void playToId(std::int64_t id);
     bool isStartPlay() const { return isStartPlay_; }
 
 protected:
@@ -26,7 +28,7 @@ private:
         Node* node;
     };
 
-    void advance();
+    void onUpdate();
     void endSpin();
 
     std::vector<Cell> cellList_;
@@ -34,7 +36,8 @@ private:
     bool isStartPlay_ = false;
     std::size_t currentIndex_ = 0;
     std::size_t targetIndex_ = 0;
-    int lapsLeft_ = 0;
-    double stepSeconds_ = 0;
-    AwardList won_;
+    int needRoundNum_ = 1;  // laps to run
+    int currentRoundNum_ = 0;
+    double currentSpeed_ = 5;
+    AwardList allAwardsArr_;
 };

@@ -74,5 +74,5 @@ void ActiveFundMainNode::addStep(Node* cell, const Value& step) {
         if (activeFundModeData.isGet(id) != 1)
             request(this, "getFundAward", {{"fundId", id}}, [this] { showSteps(); });
     };
-    showRewardState(addClaim(cell, {485, 0}, claim), activeFundModeData.stateOf(id));
+    addClaim(cell, {485, 0}, claim)->showState(activeFundModeData.stateOf(id));
 }

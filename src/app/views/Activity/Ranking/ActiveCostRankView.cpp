@@ -1,6 +1,7 @@
 #include "src/app/views/Activity/Ranking/ActiveCostRankView.h"
 
 #include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/Ranking/ActiveCostRankNode.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 #include "src/app/views/Activity/Ranking/RankingRows.h"
 #include "src/common/ChannelGroup.h"
@@ -70,10 +71,4 @@ void ActiveCostRankView::updateRank() {
     ticker_->show(leaders());
     mySpending_->setText(text(Text::mySpending) + ": " + Value(activeCostRankModeData.myCost).text());
     fitWidth(mySpending_, 200);
-}
-
-ActiveCostRankNode::ActiveCostRankNode() {
-    addRankingPopUp(this, activeCostRankModeData.rankArr, [](const ActivityRank& player) {
-        return RankLines{.name = {}, .score = text(Text::spent) + ": " + Value(player.score).text()};
-    });
 }

@@ -28,9 +28,3 @@ private:
     RankTicker* ticker_ = nullptr;
     Node* rewards_ = nullptr;
 };
-
-// The whole ranking, as it stood when it was opened.
-class ActiveCostRankNode : public View {
-public:
-    ActiveCostRankNode();
-};

@@ -1,6 +1,7 @@
 #include "src/app/views/Activity/Ranking/OpenArenaView.h"
 
 #include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/views/Activity/Ranking/ActiveArenaRankNode.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 #include "src/app/views/Activity/Ranking/RankingRows.h"
 #include "src/data/activity/ActiveArenaModeData.h"
@@ -34,12 +35,4 @@ OpenArenaView::OpenArenaView() {
     addListPanel(this, rankingListHeight);
     addRankAwards(this, listPlace(rankingListHeight), ActiveArenaModeData::getNodeConfig(),
                   RewardCount::OnItems);
-}
-
-ActiveArenaRankNode::ActiveArenaRankNode() {
-    addRankingPopUp(this, activeArenaModeData.rankList, [](const ActivityRank& player) {
-        return RankLines{.name = {},
-                         .score = powerText(player.score),
-                         .scoreColor = LuaUtil::getColorByFightPoint(player.score)};
-    });
 }

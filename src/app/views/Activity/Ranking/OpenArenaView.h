@@ -7,9 +7,3 @@ class OpenArenaView : public View {
 public:
     OpenArenaView();
 };
-
-// The whole ranking, with the power of each player and robot.
-class ActiveArenaRankNode : public View {
-public:
-    ActiveArenaRankNode();
-};

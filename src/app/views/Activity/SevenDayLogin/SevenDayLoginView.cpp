@@ -8,6 +8,8 @@
 
 namespace {
 
+enum Tab { LoginTab, PayTab };
+
 // What the two tabs differ in.
 struct Kind {
     const SevenDayLoginModeData& model;
@@ -59,7 +61,7 @@ SevenDayLoginView::SevenDayLoginView() {
     addSprite(this, "public_twoFrameLine", {Display::cx, 833});
     addCloseButton(this, {602, 1008})->setOrder(1);
     if (!LuaUtil::IS_CHECK) addHelpButton(this, HelpRow::loginActivity, {570, 864});
-    loginList_ = add<DayList>(logins);
+    lists_.add<DayList>(LoginTab, logins);
     addTabs(
         this, {95, 860}, {text(Text::loginTab), text(Text::rechargeTab)},
         [this](int tab) {
@@ -77,17 +79,10 @@ SevenDayLoginView::SevenDayLoginView() {
 }
 
 void SevenDayLoginView::choose(int tab) {
-    onPayTab_ = tab == 1;
-    showChosenList();
-    if (onPayTab_ && !payList_) request(this, "getSevenDayPayInfos", {}, [this] { addPayList(); });
+    lists_.choose(tab);
+    if (!lists_.has(tab)) request(this, "getSevenDayPayInfos", {}, [this] { addPayList(); });
 }
 
 void SevenDayLoginView::addPayList() {
-    if (!payList_) payList_ = add<DayList>(recharges);
-    showChosenList();
-}
-
-void SevenDayLoginView::showChosenList() {
-    loginList_->setVisible(!onPayTab_);
-    if (payList_) payList_->setVisible(onPayTab_);
+    lists_.add<DayList>(PayTab, recharges);
 }

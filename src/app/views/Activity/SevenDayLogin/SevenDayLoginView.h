@@ -1,5 +1,6 @@
 #pragma once
 
+#include "src/display/TabPages.h"
 #include "src/display/View.h"
 
 // The pop-up with the rewards for a number of days: on one tab those with a login, on the other
@@ -11,9 +12,6 @@ public:
 private:
     void choose(int tab);
     void addPayList();
-    void showChosenList();
 
-    bool onPayTab_ = false;
-    Node* loginList_ = nullptr;
-    Node* payList_ = nullptr;
+    TabPages lists_{this};
 };

@@ -27,5 +27,5 @@ void SevneDayHuoyuedu::redraw() {
     };
     ClaimControl* control = addClaim(chest_, {Display::cx, board_.y + 65}, claim, "btn_normalYello.png");
     control->notYetText(text(Text::moreLivenessNeeded), 480);
-    showRewardState(control, chest.state);
+    control->showState(chest.state);
 }

@@ -47,5 +47,5 @@ void SignInScrollNode::addSign(Node* cell, Kind kind, RewardState state, float y
     auto sign = [this, type] {
         request(this, "receiveSign", {{"receivetype", type}}, [this, type] { signedIn_(type); });
     };
-    showRewardState(addClaim(cell, {columnX, y}, sign), state);
+    addClaim(cell, {columnX, y}, sign)->showState(state);
 }

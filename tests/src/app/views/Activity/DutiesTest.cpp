@@ -84,7 +84,7 @@ Record duties() {
             {"liveness", sevenDayModeData.liveness},
             {"chest", sevenDayModeData.getLivenessId()},
             {"carnival", sevenDayModeData.getSevenRed()},
-            {"logins", dailyLoginModeData.dayAward.size()},
+            {"logins", dailyLoginModeData.activeLoginData.dayAward.size()},
             {"sevenLogins", sevenDayLoginModeData.awardList.size()}};
 }
 

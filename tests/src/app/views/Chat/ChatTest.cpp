@@ -58,7 +58,8 @@ TEST_F(ChatScreen, eachConversationHasItsMessagesAndTheWorldComesFirst) {
     press("Wickerwren");
     EXPECT_NE(highlighted().y, world.y);
     arrives("to all");
-    arrives("to you", {{"msgType", 2}, {"recvOnline", 1}, {"senderID", friendModeData.hots[0].friendId}});
+    arrives("to you",
+            {{"msgType", 2}, {"recvOnline", 1}, {"senderID", friendModeData.friendData.hots[0].friendId}});
     waitFor("to you");
     EXPECT_FALSE(shows("to all"));
 

@@ -15,7 +15,7 @@ struct Friends : VeteranTest {
     void expectKept() {
         expectSameAfterFreshLogin([] {
             return Record{{"friends", friendModeData.friendNum},
-                          {"sent", friendModeData.mpSend.length()},
+                          {"sent", friendModeData.friendData.mpSend.length()},
                           {"waiting", friendModeData.mpNum},
                           {"applicants", friendModeData.queryNum}};
         });
@@ -27,7 +27,7 @@ struct Friends : VeteranTest {
 TEST_F(Friends, aGiftIsSentAndTakenOnceInItsRow) {
     EXPECT_EQ(traffic.count("queryFriend"), 1u);
     EXPECT_TRUE(shows("Friends: 8/50"));
-    const std::string account = LuaUtil::getUUID(friendModeData.hots[0].friendId);
+    const std::string account = LuaUtil::getUUID(friendModeData.friendData.hots[0].friendId);
     const std::size_t sendable = Target(Text::sendEnergy).all().size();
     const std::size_t claimable = Target(Text::claim).all().size();
 

@@ -1,6 +1,8 @@
 #include <unistd.h>
 
 #include "engine/app/App.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/Effects.h"
 #include "server/Player.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/LuaUtil.h"
@@ -46,6 +48,39 @@ struct RechargeTest : testing::Test, ClientHarness {
     }
 
     std::vector<std::string> asked;  // of the phone's side
+};
+
+// Sounds run in real time, so these tests listen to none. Each hero's voice is a missing file, which
+// the log names when it is first played, and sounds that never end show whether all were stopped.
+struct FirstPayVoices : RechargeTest {
+    ~FirstPayVoices() override {
+        stopEffects();
+        JsonManager::setTable("skin", Table(Value::list(skins)));
+    }
+
+    void giveVoices(const std::map<std::int64_t, std::string>& voices) {
+        std::vector<Value> changed;
+        for (const Value& skin : skins) {
+            auto voice = voices.find(skin["id"].integer());
+            changed.push_back(
+                Record(skin).set("lines", voice == voices.end() ? Value() : Value(voice->second)));
+        }
+        JsonManager::setTable("skin", Table(Value::list(changed)));
+    }
+    bool wasHeard(const std::string& voice) const {
+        return std::ranges::any_of(logged, [&](const std::string& line) {
+            return line.find("res/sound/" + voice + ".mp3") != std::string::npos;
+        });
+    }
+    bool stopsSounds(const Target& pressed) {
+        constexpr std::size_t endless = 20;
+        stopEffects();
+        for (std::size_t sound = 0; sound < endless; ++sound) startEffect("res/sound/ui_click.mp3", true);
+        press(pressed);
+        return playingEffects() < endless;
+    }
+
+    const std::vector<Value> skins{JsonManager::getJson("skin").begin(), JsonManager::getJson("skin").end()};
 };
 
 struct Road {
@@ -176,4 +211,27 @@ TEST_F(RechargeTest, thePerksBeginAtTheOwnLevelAndPageFromOneToTheLast) {
     press(Text::toTheShop);
     EXPECT_TRUE(display.isOpen<ShopItemNode>());
     EXPECT_EQ(display.viewCount(), 1u);
+}
+
+TEST_F(FirstPayVoices, theGiftsHeroSpeaksAndIsNeverCutOff) {
+    giveVoices({{systemNumber(SystemRow::firstPayGift), "gift"}});
+    EXPECT_FALSE(stopsSounds("active_firstPay"));
+    EXPECT_TRUE(wasHeard("gift"));
+    EXPECT_FALSE(stopsSounds("public_close"));
+}
+
+TEST_F(FirstPayVoices, onlyATierWithAVoiceOrTheCloseButtonCutsTheLastOneOff) {
+    auto tier = [](int tab) {
+        return tableRow("activeContinuityFirstPay", FirstPayModeData::firstTier + tab);
+    };
+    auto tabOf = [&](int tab) { return text(Text::moneyAmount, tier(tab)["payNum"]); };
+    inChannel("wzKYSDK");
+    giveVoices({{tier(0)["skinID"].integer(), "first"}, {tier(2)["skinID"].integer(), "third"}});
+    EXPECT_TRUE(stopsSounds("active_firstPay"));
+    EXPECT_TRUE(wasHeard("first"));
+    EXPECT_FALSE(stopsSounds(tabOf(1)));
+    EXPECT_FALSE(wasHeard("third"));
+    EXPECT_TRUE(stopsSounds(tabOf(2)));
+    EXPECT_TRUE(wasHeard("third"));
+    EXPECT_TRUE(stopsSounds("public_close"));
 }

@@ -1,0 +1,11 @@
+#include "src/app/views/Activity/Ranking/ActiveCostRankNode.h"
+
+#include "src/app/views/Activity/Ranking/RankingRows.h"
+#include "src/data/activity/ActiveCostRankModeData.h"
+#include "src/display/Kit.h"
+
+ActiveCostRankNode::ActiveCostRankNode() {
+    addRankingPopUp(this, activeCostRankModeData.rankArr, [](const ActivityRank& player) {
+        return RankLines{.name = {}, .score = text(Text::spent) + ": " + Value(player.score).text()};
+    });
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "src/common/Handler.h"
+#include "src/data/activity/SevenDayModeData.h"
+
+class RewardCell;
+
+// One row of a carnival list: a gift, a task or discount goods, with the way to claim or to buy.
+class SevenDayListNode : public Node {
+public:
+    static constexpr Size rowSize{620, 140};
+
+    // The id is that of a row of the list's own table. The call runs after a claim or a purchase, even
+    // when this row has gone by then.
+    SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id, Handler<> changed);
+
+private:
+    void addGift(const Value& gift);
+    void addTask(const Value& task);
+    void addGoods(const Value& goods);
+    void addLivenessAndClaim(RewardCell* row, const Value& task, RewardState state, const char* command);
+    void buy(const Value& goods);
+
+    std::int64_t listId_;
+    Handler<> changed_;
+};
