@@ -1,15 +1,18 @@
 #include "src/app/widgets/BloodIcon.h"
 
-#include "src/common/JsonManager.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/display/Display.h"
 #include "src/display/UILabel.h"
 
+std::string sealName(const Value& row) {
+    return row["lv"].text() + " " + rowName(row);
+}
+
 void BloodIcon::setById(const Value& seal) {
     configId = seal.integer();
-    start(JsonManager::getJsonById("blood", configId));
+    start(tableRow("blood", configId));
     if (row_["icon"].present()) showPicture(row_["icon"].text());
 }
 
@@ -20,9 +23,7 @@ void BloodIcon::setBloodRoleId(const Value& uid) {
 }
 
 void BloodIcon::setIconName(int colourIndex) {
-    std::string name = row_["lv"].text() + " " + rowName(row_);
-    auto label = std::make_unique<UILabel>(name, 19.0f, LuaUtil::getColorByBasic(colourIndex));
-    setCaption(std::move(label));
+    setCaption(std::make_unique<UILabel>(sealName(row_), 19.0f, LuaUtil::getColorByBasic(colourIndex)));
 }
 
 void BloodIcon::openInfo() {

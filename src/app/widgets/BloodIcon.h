@@ -7,6 +7,9 @@
 
 class BloodObject;
 
+// The grade and name of a row of the table "blood".
+std::string sealName(const Value& row);
+
 // A seal: one of the player's own, or any by its table row. Its tap tells about the seal.
 //
 //     add<BloodIcon>(100203)->setIconName(2);
@@ -19,7 +22,6 @@ public:
     // One of the player's own seals; any other shows nothing.
     void setBloodRoleId(const Value& uid);
 
-    // The seal's level and name.
     void setIconName(int colourIndex = 1) override;
 
     std::int64_t configId = 0;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/Display.h"
@@ -31,7 +31,7 @@ CardIcon::CardIcon(const Value& card, std::optional<int> frameLv) : CardIcon() {
 
 void CardIcon::updataCard(const Value& card, std::optional<int> frameLv, bool byAptitude) {
     cardId = card.integer();
-    start(JsonManager::getJsonById("card", cardId));
+    start(tableRow("card", cardId));
     if (row_.isAbsent()) {
         showFrame("zr_frame3");
         return;
@@ -70,7 +70,7 @@ void CardIcon::showHero(const Value& card, int evolution, const Value& skin, con
 }
 
 void CardIcon::setSkin(const Value& skin) {
-    showPicture(skinPortrait(JsonManager::getJsonById("skin", skin.isZero() ? row_["skinDefault"] : skin)));
+    showPicture(skinPortrait(tableRow("skin", skin.isZero() ? row_["skinDefault"] : skin)));
 }
 
 void CardIcon::showOther() {
@@ -84,7 +84,7 @@ void CardIcon::showBianshengStar(const Value& transfiguration) {
         if (own == cardModeData.biansheng.end()) return;
         id = own->second;
     }
-    int level = toInt(JsonManager::getJsonById("transfiguration", id)["starLv"]);
+    int level = toInt(tableRow("transfiguration", id)["starLv"]);
     mark(star_, UiUtil::getBSStarIcon(level), {48, -45}, starOrder);
 }
 

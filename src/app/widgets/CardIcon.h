@@ -33,8 +33,7 @@ public:
     void showHero(const Value& card, int evolution, const Value& skin = {},
                   const Value& transfiguration = {});
 
-    // Shows the hero in another skin.
-    // Without one, the hero's first.
+    // Shows the hero in another skin; without one, in its first.
     void setSkin(const Value& skin = {});
     // The evolution's balls; showOther() those of the own hero shown.
     void setBall(int evolution) { showBalls(evolution); }

@@ -5,7 +5,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/CardIcon.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
@@ -34,7 +34,7 @@ EquipIcon::EquipIcon(const Value& equip) : EquipIcon() {
 
 void EquipIcon::updataEquip(const Value& equip) {
     configId = equip.integer();
-    start(JsonManager::getJsonById("equip", configId));
+    start(tableRow("equip", configId));
     selected(false);
     if (row_.isAbsent()) {
         showFrame("zr_equipUnder");
@@ -114,13 +114,13 @@ void EquipIcon::setCardImg() {
     float count = static_cast<float>(owners.size());
     float turn = 0;
     for (const Value& card : owners) {
-        Value hero = JsonManager::getJsonById("card", card);
+        Value hero = tableRow("card", card);
         auto* shown = extras()->addAt<Node>(heroOrder);
         shown->setPosition(25, -30);
         shown->setScale(0.5f);
         std::int64_t aptitude = std::max<std::int64_t>(hero["aptitude"].integer(), 15);
         addSprite(shown, "zr_frame" + std::to_string(aptitude - 11));
-        addSprite(shown, skinPortrait(JsonManager::getJsonById("skin", hero["skinDefault"])));
+        addSprite(shown, skinPortrait(tableRow("skin", hero["skinDefault"])));
         if (owners.size() == 1) return;
 
         shown->passOnOpacity(true);

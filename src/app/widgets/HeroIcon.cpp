@@ -16,26 +16,26 @@ Value orDefault(const Value& id, int systemRow) {
 
 HeroIcon::HeroIcon() {
     heroId = roleInfoModeData.spirit;
-    show(JsonManager::getJsonById("skin", heroId)["icon"], roleInfoModeData.medal);
+    show(tableRow("skin", heroId)["icon"], roleInfoModeData.medal);
 }
 
 void HeroIcon::setById(const Value& skin, const Value& frame) {
     Value shown = orDefault(skin, SystemRow::defaultSkin);
     heroId = shown.integer();
-    Value picture = JsonManager::getJsonById("skin", shown)["icon"];
+    Value picture = tableRow("skin", shown)["icon"];
     if (LuaUtil::IS_CHECK && picture.present()) picture = picture.text() + "_appcheck";
     show(picture, orDefault(frame, SystemRow::defaultFrame));
 }
 
 void HeroIcon::setRobotIcon(const Value& robot) {
-    show(JsonManager::getJsonById("arenaRobot", robot)["userFrame"], orDefault({}, SystemRow::defaultFrame));
+    show(tableRow("arenaRobot", robot)["userFrame"], orDefault({}, SystemRow::defaultFrame));
 }
 
 void HeroIcon::show(const Value& headPicture, const Value& frame) {
     start({});
     showFrame("commonNo/icon/headFrame/head_bg_img.png");
     if (headPicture.present()) showPicture("commonNo/icon/hero/" + headPicture.text());
-    Value frameRow = JsonManager::getJsonById("framePlayer", frame);
+    Value frameRow = tableRow("framePlayer", frame);
     if (!frameRow.isAbsent()) {
         addSprite(extras(), "commonNo/icon/headFrame/" + frameRow["className"].text());
     }

@@ -27,22 +27,22 @@ constexpr int glowOrder = 10;
 
 }  // namespace
 
-Icon::Icon() : frame_(add<Sprite>()), picture_(add<Sprite>()), extras_(add<Node>()) {
+Icon::Icon() : quality_(add<Sprite>()), picture_(add<Sprite>()), extras_(add<Node>()) {
     auto* area = addAt<UIBlank>(touchOrder, touchArea);
     area->setSwallowTouches(false);
     area->onTap = makeA3Handler(this, &Icon::tap);
 }
 
 void Icon::tap() {
-    if (tapped_)
-        tapped_(tapValue_);
+    if (luaFun_)
+        luaFun_(funVal_);
     else if (!row_.isAbsent())
         openInfo();
 }
 
 void Icon::setEventListener(Handler<const Value&> handler, const Value& value) {
-    tapped_ = std::move(handler);
-    tapValue_ = value;
+    luaFun_ = std::move(handler);
+    funVal_ = value;
 }
 
 void Icon::selected(bool on) {
@@ -60,7 +60,7 @@ void Icon::start(const Value& row) {
 }
 
 void Icon::showFrame(std::string_view name) {
-    showGamePicture(frame_, name, true);
+    showGamePicture(quality_, name, true);
 }
 
 void Icon::showEvolution(int evolution) {

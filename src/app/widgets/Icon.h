@@ -69,7 +69,7 @@ protected:
 private:
     void tap();
 
-    Sprite* frame_;
+    Sprite* quality_;
     Sprite* picture_;
     Node* extras_;
     NodeRef<Node> glow_;
@@ -77,8 +77,8 @@ private:
     NodeRef<Node> stripe_;
     NodeRef<Node> caption_;
     Label* count_ = nullptr;
-    Handler<const Value&> tapped_;
-    Value tapValue_;
+    Handler<const Value&> luaFun_;
+    Value funVal_;
 };
 
 // Adds the icon of a reward of any kind. Only items show their count, unless told not to.

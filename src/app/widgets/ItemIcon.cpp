@@ -1,15 +1,9 @@
 #include "src/app/widgets/ItemIcon.h"
 
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
 #include "src/enum/Text.h"
-
-namespace {
-
-// The text that marks items which are drawn as the portrait of a hero.
-
-}  // namespace
 
 ItemIcon::ItemIcon() {
     setScale(0.9f);
@@ -22,15 +16,15 @@ ItemIcon::ItemIcon(const Value& item, const Value& count) : ItemIcon() {
 
 void ItemIcon::setItemById(const Value& item) {
     itemId = item.integer();
-    start(JsonManager::getJsonById("item", itemId));
+    start(tableRow("item", itemId));
     if (row_.isAbsent()) {
         showFrame("zr_frame3");
         return;
     }
     showFrame("zr_frame" + row_["rare"].text());
     std::string picture = row_["className"].text();
-    bool isPortrait =
-        row_["annotation"].present() && row_["annotation"].text() == JsonManager::getText(Text::skins);
+    // The table marks skins, which are drawn as the portrait of a hero, by their word.
+    bool isPortrait = row_["annotation"].present() && row_["annotation"].text() == text(Text::skins);
     showPicture(isPortrait ? "res/commonNo/icon/hero/" + picture : picture);
     if (row_["isDebris"].integer() == 1) addSprite(extras(), "public_debris.png", {-25, 25});
 }

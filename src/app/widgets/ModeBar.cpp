@@ -1,6 +1,6 @@
 #include "src/app/widgets/ModeBar.h"
 
-#include "src/common/LuaUtil.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/display/PopUpParts.h"
@@ -38,8 +38,8 @@ UIButton* ModeBar::addServers(const Value& groups) {
 
 UIButton* ModeBar::addButton(std::string_view picture, Handler<> action) {
     constexpr float pitch = 98;
-    std::string file = "uiBottonPicture/" + LuaUtil::language + "/" + std::string(picture);
-    return ::addButton(this, file, {}, {std::exchange(nextX_, nextX_ + pitch), 0}, std::move(action));
+    return ::addButton(this, roundButton(picture), {}, {std::exchange(nextX_, nextX_ + pitch), 0},
+                       std::move(action));
 }
 
 ModeBar* addModeBar(View* view, const Value& mode, int helpRow) {

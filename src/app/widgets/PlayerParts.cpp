@@ -21,10 +21,6 @@ Label* addRankText(Node* parent, const std::string& text, Vec2 place, float font
 
 }  // namespace
 
-std::string withServer(const Value& server, std::string_view name) {
-    return (server.isZero() ? "" : "s" + server.text() + "-") + std::string(name);
-}
-
 std::string withLevel(std::string_view name, const Value& level) {
     return std::string(name) + (level.isZero() ? "" : " Lv." + level.text());
 }

@@ -6,6 +6,7 @@
 
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
+#include "src/common/ServerName.h"
 #include "src/enum/LabelColor.h"
 
 class HeroIcon;
@@ -18,8 +19,7 @@ struct ListedPlayer;
 //                            .scoreColor = LuaUtil::getColorByFightPoint(row["honor"]),
 //                            .rank = row["rank"].integer()});
 
-// "s3-Lin" and "Lin Lv.40"; the name alone when server or level is absent or 0.
-std::string withServer(const Value& server, std::string_view name);
+// "Lin Lv.40"; the name alone when the level is absent or 0.
 std::string withLevel(std::string_view name, const Value& level);
 // The word for power, a colon and the number.
 std::string powerText(const Value& power);

@@ -28,8 +28,8 @@ struct PriceStyle {
 // The picture of a currency and an amount, or several of them in one line: whatever a thing costs
 // or yields.
 //
-//     addPrice(this, {ClintEnum::gold, cost}, {320, 260}, {.anchorX = 0.5f, .plate = true, .redWhenShort =
-//     true}); addPrices(cell, pricesOf(row), {130, -25});
+//     addPrice(this, {ClintEnum::gold, cost}, {320, 260}, {.plate = true, .redWhenShort = true});
+//     addPrices(cell, pricesOf(row), {130, -25});
 class PriceLine : public Node {
 public:
     explicit PriceLine(PriceStyle style = {}) : style_(std::move(style)) {}

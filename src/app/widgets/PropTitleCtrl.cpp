@@ -1,8 +1,9 @@
 #include "src/app/widgets/PropTitleCtrl.h"
 
 #include "engine/scene/Sprite.h"
-#include "src/common/JsonManager.h"
+#include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/HeldCount.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
@@ -32,32 +33,30 @@ const char* eventOf(std::int64_t item) {
 }  // namespace
 
 PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus)
-    : changed_(makeA3Handler(this, &PropTitleCtrl::updataData)) {
+    : eventListen_(makeA3Handler(this, &PropTitleCtrl::updataData)) {
     auto* bar = add<UIButton>("res/common/uiMain/main_coinUnder.png");
     bar->setButtonEndEvent(makeA3Handler(this, &PropTitleCtrl::openSource));
-    number_ = addText(bar, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
+    itemText_ = addText(bar, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
     if (plus) addSprite(bar, "res/common/uiMain/main_add.png", {147, 26}, plusOrder);
-    picture_ = add<Sprite>();
-    picture_->setPosition(-55, 2);
-    picture_->setScale(ClintEnum::mainIconScale);
+    itemIcon_ = add<Sprite>();
+    itemIcon_->setPosition(-55, 2);
+    itemIcon_->setScale(ClintEnum::mainIconScale);
     updataItem(item);
 }
 
 void PropTitleCtrl::updataItem(const Value& item) {
     itemId_ = item.integer();
-    Value row = JsonManager::getJsonById("item", itemId_);
-    showGamePicture(picture_, row.isAbsent() ? "" : "commonNo/icon/item/" + row["className"].text());
+    Value row = tableRow("item", itemId_);
+    showGamePicture(itemIcon_, row.isAbsent() ? "" : "commonNo/icon/item/" + row["className"].text());
 
-    dataEvent.removeEventListener(event_, changed_);
-    event_ = eventOf(itemId_);
-    dataEvent.addEventListener(event_, changed_, this);
+    dataEvent.removeEventListener(eventType_, eventListen_);
+    eventType_ = eventOf(itemId_);
+    dataEvent.addEventListener(eventType_, eventListen_, this);
     updataData();
 }
 
 void PropTitleCtrl::updataData() {
-    std::int64_t held =
-        itemId_ == ClintEnum::energy ? roleInfoModeData.energy : itemModeData.getItemNumberById(itemId_);
-    number_->setText(LuaUtil::intstring(held, true));
+    itemText_->setText(LuaUtil::intstring(heldCount(itemId_), true));
 }
 
 void PropTitleCtrl::openSource() const {

@@ -28,8 +28,8 @@ private:
     void openSource() const;
 
     std::int64_t itemId_ = 0;
-    Label* number_;
-    Sprite* picture_;
-    std::string event_;
-    EventHandler changed_;
+    Label* itemText_;
+    Sprite* itemIcon_;
+    std::string eventType_;
+    EventHandler eventListen_;
 };

@@ -13,7 +13,7 @@
 //
 //     struct MainTownMailRed : RedDotNode {
 //         MainTownMailRed()
-//             : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isMailRed(); }) {}
+//             : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isRead; }) {}
 //     };
 //     button->add<MainTownMailRed>()->putOnCorner();
 class RedDotNode : public Node {

@@ -13,20 +13,20 @@ namespace {
 constexpr float iconReach = 60;
 constexpr float nameReach = 110;
 
-Value rowOf(const AwardEntry& reward) {
+int rarity(const AwardEntry& reward) {
+    return toInt(rowOfReward(reward)["rare"], 1);
+}
+
+}  // namespace
+
+Value rowOfReward(const AwardEntry& reward) {
     constexpr const char* tables[] = {"item", "card", "equip", "blood"};
     if (reward.type < ClintEnum::item || reward.type > ClintEnum::zhouyin) return {};
     return tableRow(tables[reward.type], reward.id);
 }
 
-int rarity(const AwardEntry& reward) {
-    return toInt(rowOf(reward)["rare"], 1);
-}
-
-}  // namespace
-
 std::string rewardName(const AwardEntry& reward) {
-    return rowName(rowOf(reward));
+    return rowName(rowOfReward(reward));
 }
 
 Color rewardColor(const AwardEntry& reward) {

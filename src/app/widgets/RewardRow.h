@@ -3,12 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Value.h"
 #include "engine/scene/Node.h"
 #include "src/common/AwardEntry.h"
 
 class Icon;
 
-// The name of what a reward gives, and the colour of its rarity.
+// What a reward gives: its row in the table of its kind, its name, and the colour of its rarity.
+Value rowOfReward(const AwardEntry& reward);
 std::string rewardName(const AwardEntry& reward);
 Color rewardColor(const AwardEntry& reward);
 

@@ -1,12 +1,12 @@
 #include "src/data/activity/ActivityRanking.h"
 
+#include "src/common/ServerName.h"
 #include "src/data/ReplyFields.h"
-#include "src/data/activity/Winners.h"
 
 Array<ActivityRank> ActivityRank::readAcrossServers(const Value& rows, std::string_view scoreColumn) {
     Array<ActivityRank> ranks;
     for (const Value& row : rows) {
-        ranks.push({ranks.length() + 1, nameOnServer(row["channel"].text(), row["role_name"].text()),
+        ranks.push({ranks.length() + 1, withServer(row["channel"], row["role_name"].text()),
                     toInt(row["level"]), row[scoreColumn].number(), row["spirit"].integer(),
                     row["medal"].integer(), 0, row["role_id"].text()});
     }

@@ -9,6 +9,10 @@ std::string heroTitle(const Value& card, int evolution, int level) {
     return (level > 0 ? "Lv." + std::to_string(level) + " " : "") + name + LuaUtil::tupoAddText(evolution);
 }
 
+std::vector<std::string> heroRoles(const Value& cardRow) {
+    return CsvStrSplit(cardRow[LuaUtil::languageColumn("position_")].text(), ",");
+}
+
 bool isPassiveSkill(const Value& skill) {
     return skill.text().size() > 7;
 }

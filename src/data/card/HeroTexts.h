@@ -16,6 +16,9 @@
 // "Kestrin+2", or given a level "Lv.40 Kestrin+2". Its colour is LuaUtil::getTupoColor.
 std::string heroTitle(const Value& card, int evolution, int level = 0);
 
+// The parts that a row of the table "card" plays in a team.
+std::vector<std::string> heroRoles(const Value& cardRow);
+
 // Passive skills have longer ids, and a table of their own.
 bool isPassiveSkill(const Value& skill);
 Value skillRow(const Value& skill);

@@ -2,6 +2,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/ServerName.h"
 #include "src/data/Columns.h"
 #include "src/data/GameModeData.h"
 
@@ -116,7 +117,7 @@ int RoleProfileData::getBloodLv(int position) const {
 }
 
 std::string RoleProfileData::shownName() const {
-    return channel ? "s" + std::to_string(*channel) + "-" + name : name;
+    return withServer(channel.value_or(0), name);
 }
 
 bool RoleProfileData::canBeFriend() const {

@@ -10,7 +10,7 @@ struct ModeRewards {
     TierRewards (*tiers)() = nullptr;  // null for a mode without such rewards
     int countText = 0;                 // 0 for a mode that does not tell its count
     const char* claim = nullptr;
-    const char* claimAll = nullptr;
+    const char* modReward = nullptr;  // claims all at once; null for a mode that cannot
 };
 
 // What a mode sells for its own money.
@@ -22,10 +22,10 @@ struct ModeShop {
     // The fields of the command, for one piece.
     Record fieldsFor(const Value& row) const;
 
-    std::vector<std::int64_t> currencies = {};
-    const char* command = nullptr;   // null for a mode without a shop
-    const char* table = nullptr;     // null for the wheel, whose goods come from the server
-    const char* jsonName = nullptr;  // what the server calls the table, where it wants to be told
+    std::vector<std::int64_t> needItem = {};  // its currencies
+    const char* command = nullptr;            // null for a mode without a shop
+    const char* table = nullptr;              // null for the wheel, whose goods come from the server
+    const char* jsonName = nullptr;           // what the server calls the table, where it wants to be told
     Order order = ById;
     bool hasTabs = false;
 };

@@ -1,6 +1,7 @@
 #include "src/app/views/Activity/ActivityParts.h"
 
 #include "src/app/widgets/ClockLabel.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/data/activity/ActivityInfo.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -75,10 +76,6 @@ void addDescription(Node* parent, std::string_view description, float bottom) {
 
 std::string progressText(const Value& reached, const Value& target) {
     return reached.text("0") + "/" + target.text();
-}
-
-std::string roundButton(std::string_view picture) {
-    return "uiBottonPicture/" + LuaUtil::language + "/" + std::string(picture);
 }
 
 UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place) {

@@ -40,7 +40,5 @@ void addDescription(Node* parent, std::string_view description, float bottom);
 // "3/5"
 std::string progressText(const Value& reached, const Value& target);
 
-// A round button with a word on it, such as "btn_commonRank.png"; and the one that tells which
-// servers take part.
-std::string roundButton(std::string_view picture);
+// The round button that tells which servers take part.
 UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place);

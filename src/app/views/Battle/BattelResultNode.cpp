@@ -94,35 +94,69 @@ void BattelResultNode::addGains() {
     addAmount(this, dataT_.gainCoin, coinY);
 }
 
+// A floor of the tower, a plunder, a camp match and a featured replay tell no more than the plates do.
 void BattelResultNode::initByType() {
     switch (data_.fightType) {
         case ClintEnum::fightNormal:
         case ClintEnum::fightHard:
         case ClintEnum::fightActivity:
-            addLevelLine(24);
-            addSectionTitle(0, Text::battleRewards, COLOR_QUALITY_E);
-            addAwards(0, dataT_.normalAwardList);
-            return addBonus();
+            return pveResult();
         case ClintEnum::zhanyi:
-            addLevelLine(22);
-            addSectionTitle(0, Text::spoils, COLOR_QUALITY_E);
-            return addAwards(0, dataT_.normalAwardList);
+            return warFareResult();
         case ClintEnum::jingjichang:
         case ClintEnum::zhanbao:
         case ClintEnum::arenaCross:
-            return addRankChange();
+            return arenaResult();
         case ClintEnum::worldBoss:
         case ClintEnum::worldBossCross:
-            addDamage(COLOR_QUALITY_E);
-            return addBonus();
+            return worldBossResult();
         case ClintEnum::korvan:
-            addDamage(COLOR_QUALITY_E);
-            if (dataT_.normalAwardList.empty()) return;
-            addSectionTitle(1, Text::clearReward, COLOR_TIANLAN);
-            return addAwards(1, dataT_.normalAwardList, 115);
+            return korvanResult();
         case ClintEnum::familyStage:
-            return addDamage(COLOR_CHUN_WHITE);
+            return familyStageResult();
     }
+}
+
+void BattelResultNode::pveResult() {
+    addLevelLine(24);
+    addSectionTitle(0, Text::battleRewards, COLOR_QUALITY_E);
+    addAwards(0, dataT_.normalAwardList);
+    addBonus();
+}
+
+void BattelResultNode::warFareResult() {
+    addLevelLine(22);
+    addSectionTitle(0, Text::spoils, COLOR_QUALITY_E);
+    addAwards(0, dataT_.normalAwardList);
+}
+
+void BattelResultNode::arenaResult() {
+    if (dataT_.isWin && (dataT_.gainDia > 0 || data_.fightType == ClintEnum::arenaCross))
+        addText(this, std::to_string(dataT_.gainDia), 30, {Display::cx, rowY[1]});
+    if (!dataT_.roseInRank()) return;
+    addSectionTitle(0, Text::newRank, COLOR_QUALITY_E);
+    addText(this, std::to_string(dataT_.oldRank), 36, {Display::cx - 50, rowY[0]}, 1);
+    addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
+    addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
+    addSectionTitle(1, Text::rankReward, COLOR_QUALITY_E);
+    if (dataT_.newRank <= lastRewardedRank)
+        addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
+}
+
+void BattelResultNode::worldBossResult() {
+    addDamage(COLOR_QUALITY_E);
+    addBonus();
+}
+
+void BattelResultNode::korvanResult() {
+    addDamage(COLOR_QUALITY_E);
+    if (dataT_.normalAwardList.empty()) return;
+    addSectionTitle(1, Text::clearReward, COLOR_TIANLAN);
+    addAwards(1, dataT_.normalAwardList, 115);
+}
+
+void BattelResultNode::familyStageResult() {
+    addDamage(COLOR_CHUN_WHITE);
 }
 
 void BattelResultNode::addLevelLine(float fontSize) {
@@ -150,19 +184,6 @@ void BattelResultNode::addBonus() {
 void BattelResultNode::addDamage(Color color) {
     addSectionTitle(0, Text::damageDone, COLOR_QUALITY_E);
     addText(this, Value(dataT_.damage).text(), 40, {Display::cx, rowY[0]}, 0.5f, color);
-}
-
-void BattelResultNode::addRankChange() {
-    if (dataT_.isWin && (dataT_.gainDia > 0 || data_.fightType == ClintEnum::arenaCross))
-        addText(this, std::to_string(dataT_.gainDia), 30, {Display::cx, rowY[1]});
-    if (!dataT_.roseInRank()) return;
-    addSectionTitle(0, Text::newRank, COLOR_QUALITY_E);
-    addText(this, std::to_string(dataT_.oldRank), 36, {Display::cx - 50, rowY[0]}, 1);
-    addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
-    addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
-    addSectionTitle(1, Text::rankReward, COLOR_QUALITY_E);
-    if (dataT_.newRank <= lastRewardedRank)
-        addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
 }
 
 void BattelResultNode::addControls() {

@@ -16,13 +16,21 @@ private:
     void addHero();
     void addStars();
     void addGains();
+
+    // What a type of fight tells under the plates. The cross-server forms share those of their twins.
     void initByType();
+    void pveResult();
+    void warFareResult();
+    void arenaResult();
+    void worldBossResult();
+    void korvanResult();
+    void familyStageResult();
+
     void addLevelLine(float fontSize);
     void addSectionTitle(int section, int title, Color color);
     void addAwards(int section, const AwardList& awards, float x = 140);
     void addBonus();
     void addDamage(Color color);
-    void addRankChange();
     void addControls();
     void leave();
 

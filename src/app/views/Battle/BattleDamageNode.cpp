@@ -56,7 +56,6 @@ void BattleDamageNode::addRow(const BattleCardData& fighter, double damage, doub
     icon->setPosition(place);
     if (fighter.bsid > 0) icon->showBianshengStar(fighter.bsid);
 
-    const double share = total > 0 ? damage / total : 0;
-    addBar(this, place + Vec2{40, -5}, 0)->setFilled(sliver + MaskedBar::length * share);
+    addBar(this, place + Vec2{40, -5}, total > 0 ? damage / total : 0, sliver);
     addText(this, LuaUtil::intstring(damage), 20, place + Vec2{220, 20}, 0.5f);
 }

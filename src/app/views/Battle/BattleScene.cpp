@@ -5,6 +5,7 @@
 #include "src/app/views/Battle/BattleLoading.h"
 #include "src/app/views/Battle/BattleUI.h"
 #include "src/app/views/Battle/BattleView.h"
+#include "src/common/ChannelGroup.h"
 #include "src/data/TownModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
@@ -36,8 +37,8 @@ BattleScene::BattleScene(const Value& reply)
     PlistManager::addPlist("res/common/uiBattle/UIBattlePlist");
     ui_ = addAt<BattleUI>(uiOrder, rawData_->maySkip(), [this] { battleEndfun(); });
     battleView_ = add<BattleView>(*rawData_, *ui_, [this] { battleEndfun(); });
-    listenForShake(ClintEnum::vebrate1Begin, ClintEnum::vebrate1End, 16, shakes_[0]);
-    listenForShake(ClintEnum::vebrate2Begin, ClintEnum::vebrate2End, 25, shakes_[1]);
+    listenForShake(ClintEnum::vebrate1Begin, ClintEnum::vebrate1End, 16, vebrate1BeginAct_);
+    listenForShake(ClintEnum::vebrate2Begin, ClintEnum::vebrate2End, 25, vebrate2BeginAct_);
     loading->preload(*rawData_, [this] { startFight(); });
 }
 
@@ -65,7 +66,7 @@ void BattleScene::listenForShake(std::string_view begin, std::string_view end, f
 
 void BattleScene::startFight() {
     battleView_->fightStart();
-    ui_->isClose = SDK == "wzSDK" || SDK == "wzSdkIOS";
+    ui_->isClose = channelGroup() == "wz";
     after(this, secondsBeforeSkip, [this] { ui_->isClose = true; });
 }
 

@@ -11,8 +11,7 @@ class BattleView;
 // The scene in which one battle is played back, from its loading picture to its result. It is
 // opened with the whole reply of a fight, whose `data` is the report:
 //
-//     request(this, "fight", fields, [](const Value& reply) { g_sceneManager.changeScene("BattleScene",
-//     reply); });
+//     g_sceneManager.changeScene("BattleScene", reply);
 //
 // A tap on the result leads to the town, which opens the feature of that type of fight again.
 // The newcomer's battle ends on the making of a role.
@@ -34,6 +33,7 @@ private:
     const bool isNewcomer_;
     BattleView* battleView_ = nullptr;
     BattleUI* ui_ = nullptr;
-    ActionId shakes_[2] = {};
+    ActionId vebrate1BeginAct_ = 0;
+    ActionId vebrate2BeginAct_ = 0;
     bool battleEnd_ = false;
 };

@@ -31,7 +31,7 @@ constexpr std::int64_t lastBlowOfTheWelcome = 1700180;
 
 BattleView::BattleView(const BattleReport& report, BattleUI& ui, Handler<> ended)
     : report_(report), ui_(ui), ended_(std::move(ended)), recordTime_(steadySeconds()) {
-    background_ = addAt<BattleBgNode>(-1, report.mapid)->imgNode;
+    imgNode_ = addAt<BattleBgNode>(-1, report.mapid)->imgNode;
     ground_ = {.view = this, .allHeroNode = add<Node>()};
     addFighters();
     bannerNode_ = add<BattleOpenEft>();
@@ -100,7 +100,7 @@ void BattleView::nextRound(float pause) {
 
 void BattleView::startRound() {
     if (battleEnd_) return;
-    background_->moveBg(BattleBgImgNode::Rest);
+    imgNode_->moveBg(BattleBgImgNode::Rest);
     ui_.setVisible(true);
     if (currentRound_ == report_.runList.size()) return ended_();
 
@@ -123,8 +123,8 @@ void BattleView::startRound() {
 
 void BattleView::showStartExtras(const BattleAction& action) {
     GameFightCard& actor = fighter(action.actor);
-    if (action.qxy) actor.orginNode.playEffect(BattleAssets::cleanseEffect, 1.95f, 180);
-    if (action.adFHp) actor.showAddHp(*action.adFHp);
+    if (action.qxy) actor.orginNode.showQS();
+    if (action.adFHp) actor.showHeal(*action.adFHp);
     for (const BattleBuff& buff : action.firstmybuff) actor.buffs.addBuffOneId(buff);
     for (const auto& [where, buffs] : action.clearAllBuff) fighter(where).buffs.reflishBuffView(buffs);
     if (action.baoxue) actor.orginNode.playEffect(BattleAssets::tearEffect, 2.2f, 180);
@@ -142,14 +142,17 @@ void BattleView::beginAttack(const BattleAction& action) {
     GameFightCard& actor = fighter(action.actor);
     const BattleSkill& skill = *action.skill;
     actor.buffs.endDaze();
-    if (skill.targetPrompt) {
-        for (GameFightCard* target : getEnemys(action.runEnemys)) target->orginNode.setSelectShow(skill);
-    }
+    showPrompt(skill, getEnemys(action.runEnemys));
     if (!skill.isUltimate) return runHeroStart(action);
 
     AudioManager::playEffect(BattleAssets::readySound);
     runSkillBanner(action);
     later(actor.orginNode.playRage(skill), [this, &action] { runHeroStart(action); });
+}
+
+void BattleView::showPrompt(const BattleSkill& skill, const GameFightCard::Targets& targets) {
+    if (!skill.targetPrompt) return;
+    for (GameFightCard* target : targets) target->orginNode.setSelectShow(skill);
 }
 
 void BattleView::runHeroStartByHp(const BattleAction& action) {
@@ -222,7 +225,7 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
     if (skill.autoMove) {
         announce(ClintEnum::EVENTFIGHTHERORETURN,
                  Record{{"place", action.actor.place}, {"comp", action.actor.comp}});
-        background_->moveBg(BattleBgImgNode::Rest);
+        imgNode_->moveBg(BattleBgImgNode::Rest);
     }
     bool leavesBuffs = !action.myHerosBuffs.empty();
     for (const BattleHit& hit : action.runEnemys) {
@@ -239,11 +242,11 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
 
 void BattleView::showEndExtras(const BattleAction& action) {
     GameFightCard& actor = fighter(action.actor);
-    if (action.amhp) actor.showAddHp(*action.amhp);
+    if (action.amhp) actor.showHeal(*action.amhp);
     for (const auto& [where, buffs] : action.clearLineMy) fighter(where).buffs.reflishBuffView(buffs);
     for (const auto& [where, heal] : action.heroAmhp) {
         fighter(where).setHp(heal.hp);
-        fighter(where).showAddHp(heal.amount);
+        fighter(where).showHeal(heal.amount);
     }
     for (const auto& [where, mp] : action.mplist) fighter(where).orginNode.setMap(mp);
     if (action.fanji) actor.playDamageNumber(-*action.fanji, HitKind::Counter);
@@ -309,8 +312,8 @@ void BattleView::showHitExtras(const BattleHit& hit) {
     for (const auto& [where, buffs] : hit.buffsOther) {
         for (const BattleBuff& buff : buffs) fighter(where).buffs.addBuffOneId(buff);
     }
-    if (hit.addHp) target.showAddHp(*hit.addHp);
-    for (const auto& [where, amount] : hit.addHpOther) fighter(where).showAddHp(amount);
+    if (hit.addHp) target.showHeal(*hit.addHp);
+    for (const auto& [where, amount] : hit.addHpOther) fighter(where).showHeal(amount);
     if (hit.mp) target.orginNode.setMap(*hit.mp);
     if (hit.energy) target.orginNode.setEnergy(*hit.energy);
 }
@@ -338,7 +341,7 @@ void BattleView::runBgLifeRight(const BattleAction& action, const Hits& hits) {
     announce(ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"},
                                                     {"comp", action.actor.comp},
                                                     {"place", action.actor.place}});
-    background_->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
+    imgNode_->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
 }
 
 void BattleView::showTheLiving() {

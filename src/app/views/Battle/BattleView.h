@@ -53,6 +53,7 @@ private:
     void showStartExtras(const BattleAction& action);
     void takeDamageOverTime(const BattleAction& action);
     void beginAttack(const BattleAction& action);
+    static void showPrompt(const BattleSkill& skill, const GameFightCard::Targets& targets);
     void runHeroStartByHp(const BattleAction& action);
     void runHeroStart(const BattleAction& action);
 
@@ -79,7 +80,7 @@ private:
 
     BattleGround ground_;
     std::array<std::array<GameFightCard*, BattlePlace::positions>, 2> fighters_{};
-    BattleBgImgNode* background_ = nullptr;
+    BattleBgImgNode* imgNode_ = nullptr;
     BattleOpenEft* bannerNode_ = nullptr;
     std::array<BattleHeadNode*, 2> headNodes_{};
     Node* talkSkip_ = nullptr;

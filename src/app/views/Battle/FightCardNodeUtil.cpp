@@ -5,6 +5,7 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/Sprite.h"
+#include "src/app/views/Battle/BattleAssets.h"
 #include "src/data/battle/BattleCardData.h"
 #include "src/data/battle/BattleSkill.h"
 #include "src/display/SpineManager.h"
@@ -20,6 +21,9 @@ constexpr Vec2 pedestalPlace{0, -60};
 constexpr Vec2 hpPlace{8, 480};
 constexpr Vec2 energyPlace{-95, 472};
 constexpr float mpHeight = 460;
+// Of the effects of a heal and a cleanse.
+constexpr float careScale = 1.95f;
+constexpr float careHeight = 180;
 constexpr int gaugeOrder = 2;
 constexpr int glowOrder = 3;
 
@@ -164,6 +168,14 @@ float FightCardNodeUtil::playRage(const BattleSkill& skill) {
 void FightCardNodeUtil::setSelectShow(const BattleSkill& skill) {
     pedestalSelect_->setVisible(true);
     pedestalSelect_->run(sequence(wait(skill.hitSeconds()), hide()));
+}
+
+void FightCardNodeUtil::showAddHp() {
+    playEffect(BattleAssets::healEffect, careScale, careHeight);
+}
+
+void FightCardNodeUtil::showQS() {
+    playEffect(BattleAssets::cleanseEffect, careScale, careHeight);
 }
 
 void FightCardNodeUtil::playEffect(const std::string& file, float scale, float y, int order) {

@@ -36,7 +36,9 @@ public:
     // Gathers strength for an ultimate skill, and gives the seconds that it takes.
     float playRage(const BattleSkill& skill);
     void setSelectShow(const BattleSkill& skill);
-    // An effect that plays once on the body.
+    // Effects that play once on the body: a heal, a cleanse, any other.
+    void showAddHp();
+    void showQS();
     void playEffect(const std::string& file, float scale, float y, int order = 0);
 
     // Lies behind the body and is hidden with it.

@@ -170,9 +170,13 @@ float GameFightCard::playReviewHit(const Targets& targets) {
 float GameFightCard::goHome(const BattleSkill& skill) {
     setOrder(rowOrder());
     orginNode.playAnimation("stand", true);
+    reflishCardByInit();
+    return moveToPos(home(), skill, true);
+}
+
+void GameFightCard::reflishCardByInit() {
     setScale(data.cardScale());
     isAtk_ = false;
-    return moveToPos(home(), skill, true);
 }
 
 void GameFightCard::arriveHome() {
@@ -196,9 +200,9 @@ void GameFightCard::playDamageNumber(double value, HitKind kind) {
     if (!isAtk_) orginNode.flinch();
 }
 
-void GameFightCard::showAddHp(double amount) {
+void GameFightCard::showHeal(double amount) {
     playDamageNumber(amount);
-    orginNode.playEffect(BattleAssets::healEffect, 1.95f, 180);
+    orginNode.showAddHp();
     AudioManager::playEffect(BattleAssets::healSound);
 }
 

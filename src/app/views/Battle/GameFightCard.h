@@ -31,7 +31,7 @@ public:
     void playDamage(const BattleSkill& skill, double amount, HitKind kind);
     void playDamageNumber(double value, HitKind kind = HitKind::Plain);
     // The number and the effect of a heal; the bar is set apart from it.
-    void showAddHp(double amount);
+    void showHeal(double amount);
     // The bar takes the seconds to get there, and a death waits for it.
     void setHp(double hp, float seconds = 0);
     // Brings back a body that a skill has hidden, unless the fighter has died meanwhile.
@@ -45,6 +45,8 @@ private:
     Vec2 home() const { return {data.orginX(), data.orginY()}; }
 
     float moveToPos(Vec2 point, const BattleSkill& skill, bool isReturn);
+    // Ends an attack: the fighter has the size of its row again, and heeds the zoom.
+    void reflishCardByInit();
     void setShowInfoNode(bool shown);
     float playSkillEffect(const BattleSkill& skill, const Targets& targets);
     void placeEffect(Node& effect, const BattleSkill& skill, const GameFightCard* target) const;

@@ -1,6 +1,7 @@
 #include "src/app/views/Blood/BloodDrawSummonView.h"
 
 #include "src/app/views/Blood/SealParts.h"
+#include "src/app/widgets/BloodIcon.h"
 #include "src/app/widgets/Icon.h"
 #include "src/common/RewardSlot.h"
 #include "src/display/Kit.h"

@@ -4,6 +4,7 @@
 #include "src/app/views/Blood/BloodUpView.h"
 #include "src/app/views/Blood/SealParts.h"
 #include "src/app/widgets/AttributeList.h"
+#include "src/app/widgets/BloodIcon.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"

@@ -1,13 +1,10 @@
 #include "src/app/views/Blood/SealParts.h"
 
 #include "src/app/widgets/AttributeList.h"
+#include "src/app/widgets/BloodIcon.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"
-
-std::string sealName(const Value& row) {
-    return row["lv"].text() + " " + rowName(row);
-}
 
 Color sealColor(const Value& row) {
     return bloodModeData.getColorByRare(toInt(row["aptitude"])).value_or(COLOR_CHUN_WHITE);

@@ -10,8 +10,7 @@ class Node;
 
 // How the seal screens show a row of the table "blood".
 
-// Its grade and name, and the colour of its rarity.
-std::string sealName(const Value& row);
+// The colour of its rarity.
 Color sealColor(const Value& row);
 
 constexpr Size sealRowSize{540, 140};

@@ -44,21 +44,26 @@ BookPage::BookPage(const Layout& layout) : ScrollView({520, 660}) {
     setPosition(80, 180);
     setBounce(true);
 
+    auto* page = add<Node>();
+    float height = 0;
+    for (const auto& [tab, rows] : _getDataList(layout))
+        height += fillGroup(addPlaced(page, std::make_unique<Node>(), {0, -height}), layout, tab, rows);
+    setContentHeight(height);
+    page->setPosition(0, contentSize().height);
+}
+
+std::vector<BookPage::Group> BookPage::_getDataList(const Layout& layout) {
     std::map<int, Array<Value>> byTab;
     for (const Value& row : JsonManager::getJson("book")) {
         if (row["bookType"].view() == layout.bookType) byTab[toInt(row["tab"])].push(row);
     }
-    std::vector<std::pair<int, Array<Value>>> groups(byTab.begin(), byTab.end());
-    if (layout.highestTabFirst) std::ranges::reverse(groups);
-
-    auto* page = add<Node>();
-    float height = 0;
-    for (auto& [tab, rows] : groups) {
+    std::vector<Group> groups;
+    for (auto& [tab, rows] : byTab) {
         rows.sortByKey([](const Value& row) { return -row["id"].integer(); });
-        height += fillGroup(addPlaced(page, std::make_unique<Node>(), {0, -height}), layout, tab, rows);
+        groups.push_back({tab, rows});
     }
-    setContentHeight(height);
-    page->setPosition(0, contentSize().height);
+    if (layout.highestTabFirst) std::ranges::reverse(groups);
+    return groups;
 }
 
 float BookPage::fillGroup(Node* group, const Layout& layout, int tab, const Array<Value>& rows) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "engine/data/Value.h"
 #include "engine/scene/ScrollView.h"
@@ -24,10 +25,18 @@ protected:
     explicit BookPage(const Layout& layout);
 
 private:
-    // Hangs from its place. Gives its height.
+    struct Group {
+        int tab;
+        Array<Value> cards;
+    };
+
+    // The page's groups from top to bottom, each with its highest id first.
+    static std::vector<Group> _getDataList(const Layout& layout);
+    // A group hangs from its place. Gives its height.
     static float fillGroup(Node* group, const Layout& layout, int tab, const Array<Value>& rows);
 };
 
+// The four pages: heroes, exclusive equipment, skill books, and all other equipment.
 class BookCardNode : public BookPage {
 public:
     BookCardNode();

@@ -15,18 +15,27 @@ constexpr int payingHour = 9;
 
 ArenaRankNode::ArenaRankNode(const ViewData& reply) : data_(reply) {
     addBoard(this, ModeBoard::size, text(Text::ranking));
-    if (isMode(ClintEnum::familyStage)) {
-        tabs_ = addTabs(this, firstTab, {text(Text::guildDamageTab), text(Text::crossGuildTab)},
-                        [this](int tab) { return showGuildStage(tab); });
-        return;
+    const bool ofGuild = isMode(ClintEnum::familyStage);
+    if (!ofGuild) {
+        addBoxText(this,
+                   isBoss() ? text(Text::bossRewardsByMail)
+                            : text(Text::rankingRewardsSentAt, text(Text::arena), payingHour),
+                   20, ModeBoard::note, Align::Center, COLOR_GRAYBROWN);
     }
-    bool isBoss = isMode(ClintEnum::moudleWorldBoss) || isMode(ClintEnum::moudleWorldBossCross);
-    addBoxText(this,
-               isBoss ? text(Text::bossRewardsByMail)
-                      : text(Text::rankingRewardsSentAt, text(Text::arena), payingHour),
-               20, ModeBoard::note, Align::Center, COLOR_GRAYBROWN);
-    tabs_ = addTabs(this, firstTab, {text(Text::ranking), text(Text::rewards)},
-                    [this, isBoss](int tab) { return isBoss ? showBoss(tab) : showLadder(tab); });
+    tabs_ = addTabs(this, firstTab,
+                    {text(ofGuild ? Text::guildDamageTab : Text::ranking),
+                     text(ofGuild ? Text::crossGuildTab : Text::rewards)},
+                    [this](int tab) { return updataByType(tab); });
+}
+
+bool ArenaRankNode::isBoss() const {
+    return isMode(ClintEnum::moudleWorldBoss) || isMode(ClintEnum::moudleWorldBossCross);
+}
+
+bool ArenaRankNode::updataByType(int tab) {
+    if (isMode(ClintEnum::familyStage)) return getListByFamilyStage(tab);
+    isBoss() ? getListByWorldBoss(tab) : getShowList(tab);
+    return true;
 }
 
 template <class List, class Fill>
@@ -34,25 +43,23 @@ void ArenaRankNode::show(const List& entries, Fill createCell) {
     scroll_ = ModeBoard::showList(this, scroll_, entries, createCell);
 }
 
-bool ArenaRankNode::showLadder(int tab) {
+void ArenaRankNode::getShowList(int tab) {
     bool cross = isMode(ClintEnum::moudleArenaCross);
     if (tab == 0)
         show(Rankings::ladder(data_, cross ? "arenaRobotCross" : "arenaRobot"), RankRows::ladder);
     else
         show(rowsById(cross ? "arenaRankingCross" : "arenaRanking"), RankRows::ladderReward);
-    return true;
 }
 
-bool ArenaRankNode::showBoss(int tab) {
+void ArenaRankNode::getListByWorldBoss(int tab) {
     bool cross = isMode(ClintEnum::moudleWorldBossCross);
     if (tab == 0)
         show(Rankings::bossDamage(data_), RankRows::bossDamage);
     else
         show(rowsById(cross ? "worldRankingCross" : "worldRanking"), RankRows::bossReward);
-    return true;
 }
 
-bool ArenaRankNode::showGuildStage(int tab) {
+bool ArenaRankNode::getListByFamilyStage(int tab) {
     if (tab == 0) {
         show(Rankings::guildDamage(data_), RankRows::guildDamage);
         return true;

@@ -15,10 +15,12 @@ public:
 
 private:
     bool isMode(const Value& mode) const { return data_["moudle"].sameId(mode); }
-    // Each shows a tab of its modes, and tells whether the tab may become the current one.
-    bool showLadder(int tab);
-    bool showBoss(int tab);
-    bool showGuildStage(int tab);
+    bool isBoss() const;
+    // Shows a tab, and tells whether it may become the current one: that of the guilds waits for its reply.
+    bool updataByType(int tab);
+    void getShowList(int tab);
+    void getListByWorldBoss(int tab);
+    bool getListByFamilyStage(int tab);
     template <class List, class Fill>
     void show(const List& entries, Fill createCell);
 

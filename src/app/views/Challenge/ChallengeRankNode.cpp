@@ -15,8 +15,8 @@ ChallengeRankNode::ChallengeRankNode(const ViewData& reply) {
         ModeBoard::showList(page, nullptr, Rankings::warfare(reply), RankRows::warfare);
     } else if (reply["moudle"].sameId(ClintEnum::moudlecChallengeTown)) {
         ModeBoard::showList(page, nullptr, Rankings::tower(reply), RankRows::tower);
-        if (Value own = reply["rankingsArr"]["myRankings"]; own.present())
-            addBoxText(page, text(Text::myRank) + ": " + own.text(), 22, ModeBoard::note, Align::Center,
+        if (Value myRankStr = reply["rankingsArr"]["myRankings"]; myRankStr.present())
+            addBoxText(page, text(Text::myRank) + ": " + myRankStr.text(), 22, ModeBoard::note, Align::Center,
                        COLOR_GRAYBROWN);
     }
 }

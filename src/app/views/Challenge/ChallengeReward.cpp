@@ -11,7 +11,7 @@ ChallengeReward::ChallengeReward(const ViewData& mode) : rewards_(ModeOffers::of
     addBoard(this, ModeBoard::size, text(Text::rewards));
     timeTxt_ = addText(this, {}, 24, {65, ModeBoard::topLine});
     addButton(this, "btn_normalRed.png", text(Text::claimAll), {505, ModeBoard::topLine}, [this] {
-        if (rewards_.claimAll) request(this, rewards_.claimAll, {}, [this] { showTiers(); });
+        if (rewards_.modReward) request(this, rewards_.modReward, {}, [this] { showTiers(); });
     });
     showTiers();
 }

@@ -30,8 +30,8 @@ ChallengeShopNode::ChallengeShopNode(const ViewData& mode) : shop_(ModeOffers::o
 
     // Tabs take the top line, so the money moves to the foot.
     Vec2 place{65, shop_.hasTabs ? ModeBoard::note.y + ModeBoard::note.height / 2 : ModeBoard::topLine};
-    for (std::size_t i = 0; i < shop_.currencies.size(); ++i, place.x += 150)
-        money_.push_back(addPrices(this, {}, place, {.scale = 0.45f, .fontSize = 22, .width = 140}));
+    for (std::size_t i = 0; i < shop_.needItem.size(); ++i, place.x += 150)
+        needTxtAry_.push_back(addPrices(this, {}, place, {.scale = 0.45f, .fontSize = 22, .width = 140}));
 
     if (!shop_.hasTabs) {
         showGoods(0);
@@ -52,8 +52,8 @@ void ChallengeShopNode::showGoods(int tab) {
 }
 
 void ChallengeShopNode::showMoney() {
-    for (std::size_t i = 0; i < money_.size(); ++i)
-        money_[i]->show({shop_.currencies[i], itemModeData.getItemNumberById(shop_.currencies[i])});
+    for (std::size_t i = 0; i < needTxtAry_.size(); ++i)
+        needTxtAry_[i]->show({shop_.needItem[i], itemModeData.getItemNumberById(shop_.needItem[i])});
 }
 
 void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {

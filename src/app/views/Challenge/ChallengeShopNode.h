@@ -20,6 +20,6 @@ private:
     void fillGoods(Node* cell, const Value& row);
 
     const ModeShop& shop_;
-    std::vector<PriceLine*> money_;
+    std::vector<PriceLine*> needTxtAry_;
     ScrollCellTable* scroll_ = nullptr;
 };

@@ -5,6 +5,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/PropTitleCtrl.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
@@ -29,8 +30,7 @@ FamilySuipianNode::FamilySuipianNode() {
     addHeadline(this, text(Text::wishingWall), HelpRow::guildWishes);
     add<PropTitleCtrl>(ClintEnum::familyCoin)->setPosition(125, 945);
     // Wishes have no ranking that it could open.
-    addButton(this, "uiBottonPicture/" + LuaUtil::language + "/btn_commonRank.png", {}, {572, 950}, {})
-        ->setScale(0.8f);
+    addButton(this, roundButton("btn_commonRank.png"), {}, {572, 950}, {})->setScale(0.8f);
     addSprite9(this, "public_twoFrame.png", {610, 600}, {Display::cx, 607});
     addSprite9(this, "public_twoFrame.png", {610, 156}, {Display::cx, panelY});
     panel_ = add<Node>();

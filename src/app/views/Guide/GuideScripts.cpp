@@ -40,15 +40,15 @@ struct Step : GuideStep {
 
 template <class V>
 Step toView(std::string_view btn, const ViewData& data = {}) {
-    return {{.kind = GuideStep::ToView, .btn = btn, .view = GuideStep::open<V>, .viewValue = data}};
+    return {{.touchType = GuideStep::ToView, .btn = btn, .view = GuideStep::open<V>, .viewValue = data}};
 }
 
 Step svr(std::string_view btn, std::string_view command, const Record& fields = {}) {
-    return {{.kind = GuideStep::Svr, .btn = btn, .svr = command, .svrVal = fields}};
+    return {{.touchType = GuideStep::Svr, .btn = btn, .svr = command, .svrVal = fields}};
 }
 
 Step function(std::string_view btn, std::string_view action, int first = 0, int second = 0) {
-    return {{.kind = GuideStep::Function,
+    return {{.touchType = GuideStep::Function,
              .btn = btn,
              .fun = action,
              .funVal1 = first,
@@ -57,18 +57,18 @@ Step function(std::string_view btn, std::string_view action, int first = 0, int 
 }
 
 Step runViewByType(std::string_view btn, const char* feature) {
-    return {{.kind = GuideStep::RunViewByType,
+    return {{.touchType = GuideStep::RunViewByType,
              .btn = btn,
              .value = Record{{"isGuide", true}, {"moudle", feature}}}};
 }
 
 template <class V>
 GuideStep runView() {
-    return {.kind = GuideStep::RunView, .view = GuideStep::open<V>};
+    return {.touchType = GuideStep::RunView, .view = GuideStep::open<V>};
 }
 
-GuideStep control(GuideStep::Kind kind) {
-    return {.kind = kind};
+GuideStep control(GuideStep::TouchType type) {
+    return {.touchType = type};
 }
 
 std::int64_t chosenHero() {
@@ -259,7 +259,7 @@ bool returnsFromBattle() {
     const std::vector<GuideStep> list = GuideScripts::setList(townModeData.guideScript);
     const int cursor = townModeData.nowId;
     return cursor >= 1 && cursor <= std::ssize(list) &&
-           list[static_cast<std::size_t>(cursor - 1)].kind == GuideStep::ChangeScene;
+           list[static_cast<std::size_t>(cursor - 1)].touchType == GuideStep::ChangeScene;
 }
 
 bool startsScript(int level) {

@@ -8,7 +8,7 @@
 // does, or something that the overlay does by itself between two taps. A step never presses its
 // control, so that screen's own checks do not run.
 struct GuideStep {
-    enum Kind {
+    enum TouchType {
         // What a tap does:
         ToView,
         Svr,
@@ -28,7 +28,7 @@ struct GuideStep {
         display.pushView<V>(data, display.isOpen<V>() ? CloseOthers : mode);
     }
 
-    Kind kind = Suspend;
+    TouchType touchType = Suspend;
     std::string_view btn{};  // the control's key in GuideRegister
     int story = 0;           // a row of "story", told before the tap
 

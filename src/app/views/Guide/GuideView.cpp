@@ -95,7 +95,8 @@ Vec2 GuideView::holePlace() const {
 }
 
 void GuideView::resume() {
-    if (state_ == State::Suspended || (state_ == State::Working && step_.kind == GuideStep::RunViewByType))
+    if (state_ == State::Suspended ||
+        (state_ == State::Working && step_.touchType == GuideStep::RunViewByType))
         run();
 }
 
@@ -106,7 +107,7 @@ void GuideView::run(const Value& reply) {
     if (townModeData.nowId > std::ssize(list)) return end();
 
     const GuideStep& step = list[static_cast<std::size_t>(townModeData.nowId - 1)];
-    switch (step.kind) {
+    switch (step.touchType) {
         case GuideStep::ChangeScene:
             return g_sceneManager.changeScene("BattleScene", reply);
         case GuideStep::Suspend:
@@ -181,15 +182,15 @@ void GuideView::perform() {
 }
 
 void GuideView::act() {
-    if (step_.kind == GuideStep::Svr) {
+    if (step_.touchType == GuideStep::Svr) {
         request(this, step_.svr, step_.svrVal, {}, [this](Outcome outcome, const Value& reply) {
             // Only an error code says for sure that nothing was done.
             outcome == Outcome::Success ? takeReply(reply) : fail(!reply["code"].present());
         });
-    } else if (step_.kind == GuideStep::ToView) {
+    } else if (step_.touchType == GuideStep::ToView) {
         step_.view(step_.viewValue, step_.isCloseOther ? CloseOthers : OnTop);
         next(afterViewSeconds, [this] { run(); });
-    } else if (step_.kind == GuideStep::Function) {
+    } else if (step_.touchType == GuideStep::Function) {
         // First, since the action may fail at once.
         next(step_.delayTime, [this] { run(); });
         if (!GuideRegister::runAction(step_.fun, step_.funVal1, step_.funVal2)) giveUp();

@@ -38,11 +38,10 @@ void addFacts(Node* view, const Value& card, float top) {
     addCaption(Text::aptitude);
     addValue(card["aptitude"].text());
     addCaption(Text::heroRoles);
-    for (const std::string& role : CsvStrSplit(card[LuaUtil::languageColumn("position_")].text(), ","))
-        addValue(role);
+    for (const std::string& role : heroRoles(card)) addValue(role);
 
-    if (Value item = fragmentsOf(card); !item.isAbsent()) {
-        Price whole{item["id"].integer(), item["useCount"].integer()};
+    if (Value cardAnimaConfig = fragmentsOf(card); !cardAnimaConfig.isAbsent()) {
+        Price whole{cardAnimaConfig["id"].integer(), cardAnimaConfig["useCount"].integer()};
         addCaption(Text::owned);
         addValue(
             text(Text::fragments) + " " + std::to_string(whole.held()) + "/" + std::to_string(whole.amount),

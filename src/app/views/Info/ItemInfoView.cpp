@@ -57,9 +57,14 @@ void ItemInfoView::addContents(InfoPage* page, const Value& item) {
     RewardRow* row = addRewards(page->addRoom(150), contents, {InfoPage::width / 2, 22},
                                 {.pitch = 105, .scale = 0.9f, .centred = true, .names = true, .width = 470});
     for (std::size_t i = 0; i < contents.size(); ++i) {
-        if (contents[i].type != ClintEnum::item || !row->icons()[i]) continue;
+        Icon* icon = row->icons()[i];
+        if (!icon) continue;
+        if (contents[i].type != ClintEnum::item) {
+            icon->setIconName(toInt(rowOfReward(contents[i])["aptitude"]));
+            continue;
+        }
         // Only one view of a class can be open, so this one has to go first.
-        row->icons()[i]->setEventListener([this, id = contents[i].id] {
+        icon->setEventListener([this, id = contents[i].id] {
             display.closeView(this);
             display.pushView<ItemInfoView>({{"id", id}});
         });

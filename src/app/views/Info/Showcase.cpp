@@ -1,5 +1,6 @@
 #include "src/app/views/Info/Showcase.h"
 
+#include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 
@@ -40,8 +41,7 @@ void Showcase::addLabels(const Value& cardConfig, float gapAboveRoles) {
     float y = 100 + gapAboveRoles;
     addText(hero_, text(Text::heroRoles), size, {350, y}, 1, COLOR_JINSE);
     y -= gapAboveRoles;
-    for (const std::string& role : CsvStrSplit(cardConfig[LuaUtil::languageColumn("position_")].text(), ","))
-        addText(hero_, role, size, {350, y -= 40}, 1);
+    for (const std::string& role : heroRoles(cardConfig)) addText(hero_, role, size, {350, y -= 40}, 1);
 }
 
 void Showcase::onEnter() {

@@ -17,19 +17,19 @@ constexpr float ribbonFoot = 446;
 
 }  // namespace
 
-LevelUpView::LevelUpView() : lv(roleInfoModeData.level) {
+LevelUpView::LevelUpView() : lv_(roleInfoModeData.level) {
     add<TouchShade>(180);
-    effect = addChild(SpineManager::create("publicEffect_userLv"));
-    effect->setPosition(middle);
+    effect_ = addChild(SpineManager::create("publicEffect_userLv"));
+    effect_->setPosition(middle);
 }
 
 void LevelUpView::onEnter() {
     AudioManager::playEffect("res/sound/ui_userLv.mp3");
-    after(this, effect->play("play", false), [this] { update(); });
+    after(this, effect_->play("play", false), [this] { update(); });
 }
 
 void LevelUpView::update() {
-    effect->play("play2");
+    effect_->play("play2");
     auto* anywhere = add<UIBlank>(Size{2000, 2000});
     anywhere->setPosition(middle);
     anywhere->onTap = [this] {
@@ -37,7 +37,7 @@ void LevelUpView::update() {
         hooks.gotoGuide(roleInfoModeData.level);
     };
 
-    Value row = tableRow("level", lv);
+    Value row = tableRow("level", lv_);
     struct Line {
         std::string text;
         float size;
@@ -45,22 +45,22 @@ void LevelUpView::update() {
     };
     // The first two stand on the ribbon.
     const Line lines[] = {
-        {text(Text::levelUp) + "!!!", 30, 2}, {"Lv." + std::to_string(lv), 26, 42},
+        {text(Text::levelUp) + "!!!", 30, 2}, {"Lv." + std::to_string(lv_), 26, 42},
         {text(Text::thisLevelBrings), 30, 8}, {row[LuaUtil::languageColumn("method_")].text(), 26, 22},
         {text(Text::nextHeading), 30, 8},     {row[LuaUtil::languageColumn("next_")].text(), 26, 0},
     };
     Node* pane = addSprite9(this, "uiMainActive/active_pane.png", {}, {});
-    auto* block = add<Node>();
+    auto* showTxt = add<Node>();
     float width = 0, y = 0;
     for (const Line& line : lines) {
-        auto* label = block->add<UILabel>(line.text, line.size);
+        auto* label = showTxt->add<UILabel>(line.text, line.size);
         label->setAnchor(0, 1);
         label->setPosition(0, y);
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
         width = std::max(width, label->size().width);
         y -= std::max(label->size().height, line.size) + line.gap;
     }
-    block->setPosition(middle.x - width / 2, top);
+    showTxt->setPosition(middle.x - width / 2, top);
     // The lines under the ribbon would get lost in the town that shows through.
     float foot = top + y - 20;
     pane->setSize(wrapWidth + 60, ribbonFoot - foot);

@@ -16,6 +16,6 @@ protected:
 private:
     void update();
 
-    int lv;
-    SkeletonNode* effect;
+    int lv_;
+    SkeletonNode* effect_;
 };

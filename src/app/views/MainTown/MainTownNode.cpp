@@ -7,6 +7,7 @@
 #include "src/app/views/MainTown/MainTownScrollList.h"
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/app/widgets/HeroIcon.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/UiUtil.h"
@@ -33,6 +34,10 @@ constexpr Size stripSize{640, 260};
 
 // The activity whose button stands in the right column.
 constexpr int eatingRanking = 1014;
+// The row of "activeCard" that places the hero, and stands in for a skin that is not known.
+constexpr int usualHero = 10001;
+constexpr int firstLevelWithNotices = 5;
+constexpr int firstLevelWithoutSwipeHint = 20;
 
 SkeletonNode* addFigure(Node* parent, const std::string& file, std::string_view animation, Vec2 place) {
     return addPlaced(parent, SpineManager::createAndPlay(file, animation), place);
@@ -87,7 +92,8 @@ void MainTownNode::onEnter() {
     if (!std::exchange(townModeData.isRedEvent, true)) RoleReport::track("ResFinish");
 
     after(this, 0.01, [this] { goOn(); });
-    if (channelGroup() == "wz" && UiUtil::popNoticeCount == 0 && roleInfoModeData.level > 4) {
+    if (channelGroup() == "wz" && UiUtil::popNoticeCount == 0 &&
+        roleInfoModeData.level >= firstLevelWithNotices) {
         after(this, 0.1, [this] { openNotices(true); });
     }
 }
@@ -124,7 +130,7 @@ void MainTownNode::setBackground() {
 
 void MainTownNode::setBgHero() {
     hero_->removeAllChildren();
-    Value usual = tableRow("activeCard", 10001);
+    Value usual = tableRow("activeCard", usualHero);
     Value skin = tableRow("skin", roleInfoModeData.spirit);
     Vec2 offset{static_cast<float>(usual["skinX"].number()), static_cast<float>(usual["skinY"].number())};
     Node* figure;
@@ -147,7 +153,7 @@ void MainTownNode::setScrollList() {
     strip_->setScrollBar(false);
     updataScrollList();
 
-    if (roleInfoModeData.level < 20) {
+    if (roleInfoModeData.level < firstLevelWithoutSwipeHint) {
         Node* hint = addFigure(this, "res/commonNo/effect/publicEffect/slide",
                                LuaUtil::language == "cn" ? "play" : "play2", {Display::cx, stripTop - 70});
         // Its hand would be taken for the tutorial's.
@@ -168,10 +174,9 @@ void MainTownNode::updataScrollList() {
 }
 
 void MainTownNode::setSideButtons() {
-    const std::string folder = "res/common/uiBottonPicture/" + LuaUtil::language + "/";
     constexpr float y = 175;
     auto inRow = [&](float place, const char* picture, Handler<> action) {
-        return button(folder + picture, {Display::cx + (place - 1.5f) * 95, y}, std::move(action));
+        return button(roundButton(picture), {Display::cx + (place - 1.5f) * 95, y}, std::move(action));
     };
     inRow(0, "but_mainFenjie", feature(ClintEnum::moudleResolveView));
     inRow(1, "but_mainTask", fetch<TaskView>("getTaskInfos"))->add<TaskMainRed>();
@@ -180,9 +185,9 @@ void MainTownNode::setSideButtons() {
 
     constexpr float edge = 58;
     addSprite(this, "res/common/uiMain/main_right.png", {Display::width - 55, y});
-    button(folder + "but_mainReport", {Display::width - edge, y}, feature(ClintEnum::moudleReport));
+    button(roundButton("but_mainReport"), {Display::width - edge, y}, feature(ClintEnum::moudleReport));
     addSprite(this, "res/common/uiMain/main_right.png", {55, y})->setScale(-1, 1);
-    button(folder + "but_mainFamily", {edge, y}, feature(ClintEnum::family))->add<FamilyRed>();
+    button(roundButton("but_mainFamily"), {edge, y}, feature(ClintEnum::family))->add<FamilyRed>();
 }
 
 void MainTownNode::setRight() {

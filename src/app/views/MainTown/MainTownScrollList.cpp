@@ -29,6 +29,10 @@ const std::map<int, const char*> features{
     {MainTownScrollList::bingo, ClintEnum::moudleActiveBingo},
 };
 
+bool sortActive(const Value& a, const Value& b) {
+    return a["sequence"].number() < b["sequence"].number();
+}
+
 std::string picture(const Value& row) {
     Value icon = row["icon"];
     if (row["id"].integer() == MainTownScrollList::otherServer && roleInfoModeData.costRankCsv.present()) {
@@ -63,9 +67,7 @@ std::vector<Value> MainTownScrollList::running() {
     Value recharge = tableRow("activeSequence", ended.contains(payOpenServer) ? payActive : payOpenServer);
     if (!recharge.isAbsent()) rows.push_back(recharge);
 
-    std::stable_sort(rows.begin(), rows.end(), [](const Value& a, const Value& b) {
-        return a["sequence"].number() < b["sequence"].number();
-    });
+    std::ranges::stable_sort(rows, sortActive);
     return rows;
 }
 

@@ -32,7 +32,7 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
                     [this](const Value& reply) { askToSweep(toInt(reply["onekeyNum"])); });
         })->setScale(0.9f);
     }
-    listen(this, ClintEnum::eventHardDayNum, [this] { redraw(); });
+    listen(this, {ItemModeData::itemEvent, ClintEnum::eventHardDayNum}, [this] { redraw(); });
     redraw();
 }
 

@@ -7,6 +7,7 @@
 #include "src/app/views/Activity/WinnersLog.h"
 #include "src/app/widgets/Chest.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ScreenCover.h"

@@ -9,6 +9,7 @@
 #include "src/app/widgets/MaskedBar.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ScreenCover.h"

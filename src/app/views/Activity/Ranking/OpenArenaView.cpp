@@ -4,6 +4,7 @@
 #include "src/app/views/Activity/Ranking/ActiveArenaRankNode.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 #include "src/app/views/Activity/Ranking/RankingRows.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/data/activity/ActiveArenaModeData.h"
 #include "src/display/Kit.h"
 

@@ -29,7 +29,7 @@ struct Case {
 };
 
 std::string commandOf(const GuideStep& step) {
-    if (step.kind == GuideStep::RunViewByType) return "getFightList";
+    if (step.touchType == GuideStep::RunViewByType) return "getFightList";
     return std::string(step.fun == "drawCard" ? "getBuySummon" : step.svr);
 }
 
@@ -40,7 +40,7 @@ std::vector<Case> allCases() {
         int number = 0;
         for (const GuideStep& step : GuideScripts::setList(script)) {
             ++number;
-            if (step.kind >= GuideStep::ChangeScene) continue;
+            if (step.touchType >= GuideStep::ChangeScene) continue;
             const std::string command = commandOf(step);
             cases.push_back({script, number, command, Mishap::Restart});
             if (command.empty()) continue;

@@ -72,6 +72,19 @@ TEST_F(Search, sweepingAllUsesUpTheDaysFights) {
     EXPECT_TRUE(display.isOpen<FBChooseNode>());
 }
 
+TEST_F(Search, theCountFollowsASweepThatTellsNothingOfTheDaysFights) {
+    open(item);
+    const std::int64_t before = itemModeData.getItemNumberById(item);
+    traffic.changeNext("onekeyElite", [&](Record& reply) {
+        reply.set("fightEliteDB", false);
+        reply.set("roleItem", Record{{"5", Record{{std::to_string(item), before + 7}}}});
+    });
+    press(Text::sweepAll);
+    press(Text::confirm);
+    display.closeView();
+    EXPECT_TRUE(shows("Owned: " + std::to_string(before + 7)));
+}
+
 TEST_F(Search, withoutASweepTheTipNamesWhatIsLacking) {
     open(item);
     roleInfoModeData.energy = 12;
