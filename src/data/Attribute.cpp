@@ -23,9 +23,17 @@ std::string Attribute::text(std::string_view joint, Percent percent) const {
 }
 
 Attributes typedAttributes(const Value& row) {
+    int last = 0;
+    while (!row[column("type", last + 1)].isZero()) ++last;
+    return attributesInSlots(row, last);
+}
+
+Attributes attributesInSlots(const Value& row, int last) {
     Attributes found;
-    for (int n = 1; !row[column("type", n)].isZero(); ++n)
-        found.push_back({row[column("type", n)].text(), row[column("value", n)].number()});
+    for (int n = 1; n <= last; ++n) {
+        Value type = row[column("type", n)];
+        if (!type.isZero()) found.push_back({type.text(), row[column("value", n)].number()});
+    }
     return found;
 }
 

@@ -32,6 +32,8 @@ using Attributes = std::vector<Attribute>;
 
 // From the columns type1 and value1, type2 and value2 ..., up to the first type that is empty.
 Attributes typedAttributes(const Value& row);
+// The same for rows with a fixed number of slots, any of which may be empty: those in use of 1 to `last`.
+Attributes attributesInSlots(const Value& row, int last);
 // From two cells that list keys and values in the same order, as "hp,crit" and "5,20" do.
 Attributes listedAttributes(const Value& keys, const Value& values);
 // From the columns that are named after the attributes: those above 0, or all ten.

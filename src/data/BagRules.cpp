@@ -82,6 +82,6 @@ ItemUse useOf(const Value& item) {
 std::optional<Recipe> recipeOf(const Value& item) {
     Value cell = JsonManager::cell(item, "combineItem");
     Recipe recipe{{item["id"].integer(), cell.entry(2).integer()}, cell.entry(1).integer()};
-    if (recipe.result <= 0 || recipe.pieces.amount <= 0) return {};
+    if (recipe.newItemId <= 0 || recipe.pieces.amount <= 0) return {};
     return recipe;
 }

@@ -28,10 +28,10 @@ ItemUse useOf(const Value& item);
 // How an item combines into another.
 struct Recipe {
     Price pieces;  // of the item itself, for one result
-    std::int64_t result = 0;
+    std::int64_t newItemId = 0;
 
     // How many results the player's pieces pay for.
-    std::int64_t most() const { return pieces.held() / pieces.amount; }
+    std::int64_t maxNumber() const { return pieces.held() / pieces.amount; }
 };
 // None for an item that does not combine.
 std::optional<Recipe> recipeOf(const Value& item);

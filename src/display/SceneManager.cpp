@@ -111,3 +111,7 @@ void PlistManager::initPlist() {
     publicFrame = loadSheet("res/commonNo/uiPublic/publicFrame");
     pve = loadSheet("res/common/uiPve/UIPve");
 }
+
+void playBattle(const Value& reply) {
+    g_sceneManager.changeScene("BattleScene", reply);
+}

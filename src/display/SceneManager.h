@@ -66,3 +66,6 @@ namespace PlistManager {
 void addPlist(std::string_view path);
 void initPlist();
 }  // namespace PlistManager
+
+// Switches to the battle that a reply reports. It serves as the handler of a fight's request.
+void playBattle(const Value& reply);

@@ -5,6 +5,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/blood/SealRules.h"
 #include "src/enum/ClintEnum.h"
 
 BloodModeData bloodModeData;
@@ -52,7 +53,7 @@ AwardList BloodModeData::reflishAllBlood(const Value& block) {
 
 void BloodModeData::reflishBloodBattle(const Value& block) {
     if (!block.present()) return;
-    for (int position = 1; position <= 6; ++position) {
+    for (int position = 1; position <= Team::positions; ++position) {
         auto& worn = bloodBattle[position];
         worn.clear();
         for (const auto& [place, uid] : block[column("blood", position)].decoded().members()) {
@@ -74,21 +75,22 @@ std::int64_t BloodModeData::getBloodSellSum(std::int64_t uid) const {
 }
 
 std::optional<Color> BloodModeData::getColorByRare(int rarity) const {
-    if (rarity < 15 || rarity > 20) return std::nullopt;
-    return LuaUtil::getColorByBasic(rarity - 14);
+    if (rarity < commonestSeal || rarity > rarestSeal) return std::nullopt;
+    return LuaUtil::getColorByBasic(rarity - commonestSeal + 1);
 }
 
 int BloodModeData::getBloodLv(int position) const {
     int strength = 0;
     for (auto [place, uid] : bloodBattle[position]) {
-        if (auto seal = blood.get(uid)) strength += toInt(seal->getConfig()["aptitude"], 14) - 14;
+        if (auto seal = blood.get(uid)) strength += sealStrength(seal->getConfig());
     }
     return strength;
 }
 
 bool BloodModeData::isNeedBloodLv() const {
-    for (int position = 1; position <= 6; ++position) {
-        if (getBloodLv(position) < 50) return false;
+    constexpr int neededStrength = 50;
+    for (int position = 1; position <= Team::positions; ++position) {
+        if (getBloodLv(position) < neededStrength) return false;
     }
     return true;
 }

@@ -10,17 +10,18 @@
 #include "src/common/AwardEntry.h"
 #include "src/data/Owned.h"
 #include "src/data/blood/BloodObject.h"
+#include "src/enum/Team.h"
 
-// The player's seals, and where they are worn: each team position has its own ten or so
-// seal positions (rows of the table "bloodPosition").
+// The player's seals, and where they are worn: each team position has its own ten
+// slots (rows of the table "bloodPosition").
 struct BloodModeData {
     static constexpr char bloodBattleAryEvent[] = "bloodBattleAryEvent";  // other seals are worn
     static constexpr char bloodLvupEvent[] = "bloodLvupEvent";
     static constexpr char bloodSummonEvent[] = "bloodSummonEvent";
 
     Owned<BloodObject> blood;
-    // By team position 1 to 6 (entry 0 stays empty): the seal at each seal position.
-    std::array<std::map<int, std::int64_t>, 7> bloodBattle;
+    // By team position 1 to 6 (entry 0 stays empty): the seal in each slot.
+    std::array<std::map<int, std::int64_t>, Team::positions + 1> bloodBattle;
     bool freeSummon = false;  // the next single summon costs nothing
 
     static void join();
@@ -33,7 +34,7 @@ struct BloodModeData {
     std::int64_t getBloodSellSum(std::int64_t uid) const;
     // The label colour of a rarity from 15 to 20; other rarities have none.
     std::optional<Color> getColorByRare(int rarity) const;
-    // The seal strength of a team position: each seal counts by its rarity, from 1 to 6.
+    // The seal strength of a team position, which its seals add up to.
     int getBloodLv(int position) const;
     // Seals can be levelled once every position of the team is strong enough.
     bool isNeedBloodLv() const;

@@ -18,6 +18,6 @@ public:
     std::int64_t uniqid = 0;
     std::int64_t blood_Id = 0;  // row of the table "blood"
     int inCard = 0;             // the team position that wears it, 0 for none
-    int inCardPos = 0;          // the seal position there
+    int inCardPos = 0;          // the slot there
     int blv = 0;
 };

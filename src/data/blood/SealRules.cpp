@@ -26,8 +26,12 @@ Array<std::int64_t> freeSeals(int way) {
 
 }  // namespace
 
+int sealStrength(const Value& row) {
+    return toInt(row["aptitude"], commonestSeal - 1) - (commonestSeal - 1);
+}
+
 bool isSealSlotOpen(int position, int slot) {
-    auto hero = cardModeData.roleCardList.get(cardModeData.cardBattleAry.at(position - 1));
+    auto hero = cardModeData.heroAt(position);
     return hero && hero->lv >= tableRow("bloodPosition", slot)["openLv"].integer();
 }
 
@@ -50,12 +54,7 @@ Array<std::int64_t> sealsToSell() {
 }
 
 Attributes sealAttributes(const Value& row) {
-    Attributes attributes;
-    for (int n = 1; n <= shownAttributes; ++n) {
-        Value type = row[column("type", n)];
-        if (!type.isZero()) attributes.push_back({type.text(), row[column("value", n)].number()});
-    }
-    return attributes;
+    return attributesInSlots(row, shownAttributes);
 }
 
 Attributes sealBonuses(const Value& row, int level) {

@@ -11,6 +11,12 @@ class BloodObject;
 
 // What the seal screens list and read. Seals go by their unique ids.
 
+// The rarities of seals, their column `aptitude`.
+constexpr int commonestSeal = 15;
+constexpr int rarestSeal = 20;
+// What a row of the table "blood" adds to the seal strength of its team position: 1 to 6, by rarity.
+int sealStrength(const Value& row);
+
 // Whether the hero at a team position is high enough for one of its seal slots.
 bool isSealSlotOpen(int position, int slot);
 // The seal there, or 0.

@@ -18,6 +18,7 @@
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Team.h"
 
 CardModeData cardModeData;
 
@@ -56,7 +57,7 @@ void CardModeData::parstServer(const Value& reply) {
         {"exchangeSkin", &CardModeData::takeSkin},
         {"addChangeCriSkill", &CardModeData::takeUniqueSkill},
         {"criskillLv", &CardModeData::takeUniqueSkillLevel},
-        {"useBsItem", &CardModeData::takeTransformation},
+        {"useBsItem", &CardModeData::takeTransfiguration},
         {"resolveSkill", &CardModeData::loseUniqueSkill},
     };
     auto act = acts.find(reply["mod"].view());
@@ -153,7 +154,7 @@ void CardModeData::takeUniqueSkillLevel(const Value& reply) {
     dispatchEvent(reflishCardRedEvent, true);
 }
 
-void CardModeData::takeTransformation(const Value& reply) {
+void CardModeData::takeTransfiguration(const Value& reply) {
     std::int64_t uid = reply["cardUid"].integer();
     std::int64_t step = reply["bsId"].integer();
     bool changed = step > 0 && std::exchange(biansheng[uid], step) != step;
@@ -207,8 +208,16 @@ void CardModeData::removeCards(const std::vector<std::int64_t>& uids) {
     }
 }
 
-std::shared_ptr<DOCardObject> CardModeData::chosenHero() const {
-    return roleCardList.get(cardBattleAry.at(choose - 1));
+std::shared_ptr<DOCardObject> CardModeData::heroAt(int position) const {
+    return roleCardList.get(cardBattleAry.at(position - 1));
+}
+
+int CardModeData::positionOf(std::int64_t cardId) const {
+    for (int position = 1; position <= Team::positions; ++position) {
+        auto hero = heroAt(position);
+        if (hero && hero->cardId == cardId) return position;
+    }
+    return 0;
 }
 
 void CardModeData::initCardChoose() {
@@ -227,7 +236,7 @@ void CardModeData::reflishCardAry(const Value& formation) {
 
 void CardModeData::reflishPoints(const Value& powers) {
     points.clear();
-    for (int position = 1; position <= 6; ++position) {
+    for (int position = 1; position <= Team::positions; ++position) {
         Value power = powers[column("pos", position)];
         if (power.present()) points[position] = power.number();
     }
@@ -258,15 +267,15 @@ void CardModeData::sortAllCard() {
 // --- The team
 
 int CardModeData::battleAryMax() const {
-    for (int position = 1; position <= 6; ++position) {
+    for (int position = 1; position <= Team::positions; ++position) {
         if (!isFeatureOpen(column("zhengrong", position))) return position - 1;
     }
-    return 6;
+    return Team::positions;
 }
 
 int CardModeData::getUnlockLv() const {
     int open = battleAryMax();
-    return open < 6 ? JsonManager::moudel(column("zhengrong", open + 1)) : 0;
+    return open < Team::positions ? JsonManager::moudel(column("zhengrong", open + 1)) : 0;
 }
 
 Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
@@ -294,19 +303,12 @@ int CardModeData::getCardNumByConfigData(std::int64_t cardId, int evolution, boo
     });
 }
 
-bool CardModeData::isOnBattle(std::int64_t cardId) const {
-    return std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
-        auto hero = roleCardList.get(uid);
-        return hero && hero->cardId == cardId;
-    });
-}
-
 bool CardModeData::isArrInHero() const {
     auto isOccupied = [](std::int64_t uid) { return uid != 0; };
     if (std::count_if(cardBattleAry.begin(), cardBattleAry.end(), isOccupied) >= battleAryMax()) return false;
-    std::array<std::int64_t, 6> cards{};
-    for (std::size_t i = 0; i < cards.size(); ++i) {
-        if (auto hero = roleCardList.get(cardBattleAry[i])) cards[i] = hero->cardId;
+    std::array<std::int64_t, Team::positions> cards{};
+    for (int position = 1; position <= Team::positions; ++position) {
+        if (auto hero = heroAt(position)) cards[position - 1] = hero->cardId;
     }
     return std::any_of(roleCardList.begin(), roleCardList.end(), [&](const auto& owned) {
         return std::find(cards.begin(), cards.end(), owned.second->cardId) == cards.end();
@@ -314,11 +316,10 @@ bool CardModeData::isArrInHero() const {
 }
 
 bool CardModeData::teamCanGrow() const {
-    bool heroCanGrow = std::any_of(cardBattleAry.begin(), cardBattleAry.end(), [&](std::int64_t uid) {
-        auto hero = roleCardList.get(uid);
-        return hero && hero->reflisRed();
-    });
-    return heroCanGrow || isArrInHero();
+    for (int position = 1; position <= Team::positions; ++position) {
+        if (auto hero = heroAt(position); hero && hero->reflisRed()) return true;
+    }
+    return isArrInHero();
 }
 
 void CardModeData::reflishAllRed() {

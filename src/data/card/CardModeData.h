@@ -12,7 +12,7 @@
 #include "src/data/card/DOCardObject.h"
 
 // The player's heroes: which ones there are, who stands in the team, the order in which
-// lists show them, and their unique skills and transformations.
+// lists show them, and their unique skills and transfigurations.
 struct CardModeData {
     static constexpr char eventCardLvUp[] = "eventCardLvUp";
     static constexpr char eventCardTupo[] = "eventCardTupo";  // true: a step gained; false: reply done
@@ -56,8 +56,11 @@ struct CardModeData {
     void removeCards(const std::vector<std::int64_t>& uids);
     void sortAllCard();
 
-    // The hero at the chosen position; null when it is empty.
-    std::shared_ptr<DOCardObject> chosenHero() const;
+    // The hero at a team position, 1 to 6, and at the chosen one; null where it is empty.
+    std::shared_ptr<DOCardObject> heroAt(int position) const;
+    std::shared_ptr<DOCardObject> chosenHero() const { return heroAt(choose); }
+    // The team position at which a hero of this card stands, or 0.
+    int positionOf(std::int64_t cardId) const;
     // Moves the choice from an empty position on to the next that holds a hero, if any does.
     void initCardChoose();
 
@@ -69,7 +72,7 @@ struct CardModeData {
     // 1 when the player owns the card at exactly that evolution, else 0. With `onlyFree`
     // heroes in the team or in an assist slot do not count.
     int getCardNumByConfigData(std::int64_t cardId, int evolution, bool onlyFree = false) const;
-    bool isOnBattle(std::int64_t cardId) const;
+    bool isOnBattle(std::int64_t cardId) const { return positionOf(cardId) != 0; }
 
     // The team has room for a hero of a kind that it lacks.
     bool isArrInHero() const;
@@ -91,7 +94,7 @@ private:
     void takeUniqueSkill(const Value& reply);
     void takeUniqueSkillLevel(const Value& reply);
     void takeUniqueSkills(const Value& levels);
-    void takeTransformation(const Value& reply);
+    void takeTransfiguration(const Value& reply);
     void loseUniqueSkill(const Value& reply);
     void wearNewSkin(DOCardObject* hero, std::int64_t skin);
     // The unique ids that stand in the team or in an assist slot.

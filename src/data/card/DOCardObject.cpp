@@ -9,6 +9,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/HeroGrowth.h"
+#include "src/data/card/HeroTexts.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamBonus.h"
 
@@ -47,17 +48,13 @@ double DOCardObject::scaled(std::string_view attribute, int evolutionShift) cons
     // An unevolved hero has no entry of its own.
     double multiplier = JsonManager::cell(row, "evoChange").entry(evoLv + evolutionShift).number(1);
     double base = row[attribute].number() * multiplier * lv;
-    double value = base + std::floor(base * (transformation()[attribute].number() / 100));
+    double value = base + std::floor(base * (HeroGrowth::reachedStep(*this)[attribute].number() / 100));
     return isInBattleSelf() ? addTeamBonus(value, attribute, *this, base) : value;
 }
 
 double DOCardObject::flat(std::string_view attribute) const {
-    double value = getCSV()[attribute].number() + transformation()[attribute].number();
+    double value = getCSV()[attribute].number() + HeroGrowth::reachedStep(*this)[attribute].number();
     return isInBattleSelf() ? addTeamBonus(value, attribute, *this) : value;
-}
-
-Value DOCardObject::transformation() const {
-    return HeroGrowth::reachedStep(*this);
 }
 
 double DOCardObject::getPowerPoint(int evolutionShift) const {
@@ -71,11 +68,7 @@ std::optional<double> DOCardObject::getFightPoint() const {
 }
 
 int DOCardObject::isInBattlePos() const {
-    for (int i = 0; i < cardModeData.cardBattleAry.length(); ++i) {
-        auto other = cardModeData.roleCardList.get(cardModeData.cardBattleAry[i]);
-        if (other && other->cardId == cardId) return i + 1;
-    }
-    return 0;
+    return cardModeData.positionOf(cardId);
 }
 
 int DOCardObject::isInAssist() const {
@@ -132,15 +125,12 @@ bool DOCardObject::isLvTupo() const {
 bool DOCardObject::isSkillLv() const {
     Value look = JsonManager::getJsonById("skin", skin);
     if (!isFeatureOpen("skill") || look.isAbsent()) return false;
-    const int levels[] = {skillLv1, skillLv2, skillLv3};
-    const int gates[] = {0, systemNumber(SystemRow::secondSkillEvolution),
-                         systemNumber(SystemRow::thirdSkillEvolution)};
-    for (int i = 0; i < 3; ++i) {
-        if (look[column("skill", i + 1)].integer() <= 0) continue;
-        Value cost = JsonManager::getJsonById("skillLevel", levels[i] + 1);
+    for (int slot = 1; slot <= 3; ++slot) {
+        if (look[column("skill", slot)].integer() <= 0) continue;
+        Value cost = JsonManager::getJsonById("skillLevel", skillLevels()[slot - 1] + 1);
         // A skill at its top level hides the ones behind it.
         if (cost.isAbsent()) return false;
-        if (evoLv >= gates[i] && holdsNeeds(cost)) return true;
+        if (evoLv >= skillOpensAt(slot) && holdsNeeds(cost)) return true;
     }
     return false;
 }

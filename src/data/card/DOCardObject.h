@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -62,6 +63,9 @@ public:
     // The place of the worn skin among them; -1 when it is not listed.
     int getUseSkinPos() const;
 
+    // The stored levels of its three skills.
+    std::array<int, 3> skillLevels() const { return {skillLv1, skillLv2, skillLv3}; }
+
     bool isLvTupo() const;   // can evolve now
     bool isSkillLv() const;  // one of the three skills can be levelled now
     bool isCris() const;     // the unique skill can be set or levelled now
@@ -86,6 +90,4 @@ public:
 private:
     double scaled(std::string_view attribute, int evolutionShift) const;
     double flat(std::string_view attribute) const;
-    // The row of the transformation that the hero has reached.
-    Value transformation() const;
 };

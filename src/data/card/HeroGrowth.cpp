@@ -69,8 +69,7 @@ std::optional<Evolution> nextEvolution(const DOCardObject& hero, bool assistsAre
 }
 
 Training skillTraining(const DOCardObject& hero, int slot) {
-    const int levels[] = {hero.skillLv1, hero.skillLv2, hero.skillLv3};
-    Training training = trainingIn("skillLevel", levels[slot - 1], 3);
+    Training training = trainingIn("skillLevel", hero.skillLevels()[slot - 1], 3);
     if (hero.evoLv < skillOpensAt(slot)) training.costs.clear();
     return training;
 }

@@ -7,18 +7,11 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/equip/EquipModeData.h"
+#include "src/enum/Team.h"
 
 namespace LineUp {
 
 namespace {
-
-constexpr int equipSlots = 8;
-// The pieces in the last two slots have no level.
-constexpr int levelledSlots = 6;
-
-std::shared_ptr<DOCardObject> heroAt(int position) {
-    return cardModeData.roleCardList.get(cardModeData.cardBattleAry.at(position - 1));
-}
 
 // Heroes that tie are copies of each other, of which a player may have hundreds: the sort of Array
 // would take their square.
@@ -43,8 +36,7 @@ Heroes ranked(const Heroes& heroes) {
 }
 
 bool fits(const DOEquipObject& piece, const DOCardObject* hero) {
-    std::int64_t madeFor = piece.getConfig()["exclusive"].integer();
-    return madeFor <= 0 || (hero && hero->cardId == madeFor);
+    return piece.madeFor() == 0 || (hero && hero->cardId == piece.madeFor());
 }
 
 std::int64_t bestPiece(int slot, const DOCardObject* hero) {
@@ -107,17 +99,12 @@ Vacancy vacancy(int position) {
 }
 
 bool canGrow(int position) {
-    auto hero = heroAt(position);
-    if (!hero) return false;
-    return hero->reflisRed() ||
-           std::ranges::any_of(equipModeData.equipBattleAry.at(position).pos, [](std::int64_t uid) {
-               auto piece = equipModeData.equipList.get(uid);
-               return piece && (piece->isJuexing() || piece->isJinjie());
-           });
+    auto hero = cardModeData.heroAt(position);
+    return hero && (hero->reflisRed() || equipModeData.canGrowAt(position));
 }
 
 bool hasPieceFor(int position, int slot) {
-    auto hero = heroAt(position);
+    auto hero = cardModeData.heroAt(position);
     return std::ranges::any_of(equipModeData.equipList, [&](const auto& owned) {
         const DOEquipObject& piece = *owned.second;
         return piece.inCard == 0 && piece.getConfig()["eType"].integer() == slot && fits(piece, hero.get());
@@ -126,9 +113,9 @@ bool hasPieceFor(int position, int slot) {
 
 Value bestPieces(int position) {
     std::vector<Value> pieces;
-    for (int slot = 1; slot <= equipSlots; ++slot) {
+    for (int slot = 1; slot <= Team::equipSlots; ++slot) {
         if (equipModeData.equipBattleAry.at(position).pos[slot] != 0) continue;
-        std::int64_t uid = bestPiece(slot, heroAt(position).get());
+        std::int64_t uid = bestPiece(slot, cardModeData.heroAt(position).get());
         if (uid == 0) continue;
         pieces.resize(slot - 1, Value::parse("null"));
         pieces.push_back(std::to_string(uid));
@@ -140,8 +127,8 @@ Value bestPieces(int position) {
 std::vector<Value> piecesToLevel(int position) {
     std::vector<Value> pieces;
     bool anyCanRise = false;
-    for (int slot = 1; slot <= levelledSlots; ++slot) {
-        auto piece = equipModeData.equipList.get(equipModeData.equipBattleAry.at(position).pos[slot]);
+    for (int slot = 1; slot <= Team::levelledSlots; ++slot) {
+        auto piece = equipModeData.wornAt(position, slot);
         if (!piece) continue;
         pieces.push_back(piece->roleEquipId);
         anyCanRise |= piece->equipLv != roleInfoModeData.level;

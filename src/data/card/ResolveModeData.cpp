@@ -5,6 +5,7 @@
 #include "src/data/ModelRegistry.h"
 #include "src/data/Price.h"
 #include "src/data/card/CardModeData.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
 
@@ -96,13 +97,8 @@ std::int64_t ResolveModeData::getEquipResolveCost(std::int64_t uid) {
     return piece ? feeAt(piece->equipJinjie) : 0;
 }
 
-int ResolveModeData::skillLevel(std::int64_t skill) {
-    auto owned = cardModeData.criSkillNew.find(skill);
-    return owned == cardModeData.criSkillNew.end() ? 0 : owned->second;
-}
-
 std::int64_t ResolveModeData::getSkillResolveCost(std::int64_t skill) {
-    return feePerSkillLevel * skillLevel(skill);
+    return feePerSkillLevel * HeroGrowth::uniqueSkillLevel(skill);
 }
 
 AwardList ResolveModeData::getSkillResolveMaterial(std::int64_t skill) {
@@ -112,7 +108,7 @@ AwardList ResolveModeData::getSkillResolveMaterial(std::int64_t skill) {
     };
     Prices manual = pricesInList(tableRow("item", tableRow("skill", skill)["toItem"])["skillBookSell"]);
     add(manual);
-    for (int level = 1; level <= skillLevel(skill); ++level) {
+    for (int level = 1; level <= HeroGrowth::uniqueSkillLevel(skill); ++level) {
         Value cost = tableRow("skillUniqueLevel", level);
         if (cost.isAbsent()) break;
         add(pricesInSlots(cost, 3, "need", "num"));

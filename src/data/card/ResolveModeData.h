@@ -48,7 +48,6 @@ struct ResolveModeData {
     static std::int64_t getEquipExclusiveResolveCost(std::int64_t uid) { return getEquipResolveCost(uid); }
     // A unique skill is priced by the client alone, by its level, which is counted from 0. It returns
     // what its manuals are worth and the items that its levels took.
-    static int skillLevel(std::int64_t skill);
     static std::int64_t getSkillResolveCost(std::int64_t skill);
     static AwardList getSkillResolveMaterial(std::int64_t skill);
 

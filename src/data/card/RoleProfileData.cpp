@@ -5,6 +5,7 @@
 #include "src/common/ServerName.h"
 #include "src/data/Columns.h"
 #include "src/data/GameModeData.h"
+#include "src/data/blood/SealRules.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ Record RoleProfileData::playerRecord(const Value& reply, std::string_view roleKe
 
 Record RoleProfileData::robotRecord(const Value& robot) {
     Record heroes, team;
-    for (int place = 1; place <= 6; ++place) {
+    for (int place = 1; place <= Team::positions; ++place) {
         Value army = robot[column("armys_", place)].decoded();
         heroes.set(std::to_string(place), Record{{"uniqid", place},
                                                  {"card_Id", army.entry(1)},
@@ -109,10 +110,9 @@ std::int64_t RoleProfileData::seal(int position, int slot) const {
 }
 
 int RoleProfileData::getBloodLv(int position) const {
-    constexpr int belowTheLeast = 14;
     int strength = 0;
     for (auto [slot, uid] : teamData.at(position - 1).seals)
-        strength += toInt(tableRow("blood", seal(position, slot))["aptitude"], belowTheLeast) - belowTheLeast;
+        strength += sealStrength(tableRow("blood", seal(position, slot)));
     return strength;
 }
 

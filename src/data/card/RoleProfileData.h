@@ -12,6 +12,7 @@
 #include "src/data/card/DOCardObject.h"
 #include "src/data/equip/DOEquipButtleAryObj.h"
 #include "src/data/equip/DOEquipObject.h"
+#include "src/enum/Team.h"
 
 // Another player or a robot, with team, equipment, seals and fates. No model keeps one: whoever
 // opens a profile hands its record to the screen, which reads it with this class.
@@ -63,7 +64,7 @@ struct RoleProfileData {
     std::map<std::int64_t, DOCardObject> cards;  // by unique id
     std::map<std::int64_t, DOEquipObject> equips;
     std::map<std::int64_t, std::int64_t> roleBlood;  // seal to its row of "blood"
-    std::array<Position, 6> teamData;
+    std::array<Position, Team::positions> teamData;
     std::map<std::int64_t, std::int64_t> bianshenData;  // hero to its row of "transfiguration"
     bool hasBianshen = false;                           // the record lists them, if only none
     Array<std::int64_t> fate_list;                      // the active fates

@@ -39,12 +39,11 @@ double addTeamBonus(double value, std::string_view attribute, const DOCardObject
         auto piece = equipModeData.equipList.get(uid);
         if (!piece) continue;
         if (base) value += piece->getValue(attribute);
-        // An exclusive piece has hidden values that change with every fifth evolution.
-        int bracket = piece->equipJinjie / 5 * 5;
-        if (bracket <= 0 || !piece->isExclusive()) continue;
+        int milestone = piece->milestone();
+        if (milestone == 0) continue;
         Value row = piece->getConfig();
-        ListedBonus hidden(row[column("hiddenLv", bracket, "Type")],
-                           row[column("hiddenLv", bracket, "Value")]);
+        ListedBonus hidden(row[column("hiddenLv", milestone, "Type")],
+                           row[column("hiddenLv", milestone, "Value")]);
         while (auto bonus = hidden.next(attribute)) value += base ? std::floor(*base * *bonus / 100) : *bonus;
     }
     for (auto [slot, uid] : bloodModeData.bloodBattle[position]) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "src/common/Lookup.h"
-#include "src/data/Columns.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleFateModeData.h"
@@ -11,7 +10,7 @@
 
 namespace {
 
-const DOCardObject* heroAt(const std::map<int, DOCardObject>& heroes, int place) {
+const DOCardObject* heroIn(const std::map<int, DOCardObject>& heroes, int place) {
     auto found = heroes.find(place);
     return found == heroes.end() ? nullptr : &found->second;
 }
@@ -27,9 +26,8 @@ TeamSheet TeamSheet::own() {
     team.level = roleInfoModeData.level;
     team.fates = roleFateModeData.fataList;
     team.mastery = enhanceModeData;
-    for (int position = 1; position <= positions; ++position) {
-        if (auto hero = cardModeData.roleCardList.get(cardModeData.cardBattleAry[position - 1]))
-            team.heroes[position] = *hero;
+    for (int position = 1; position <= Team::positions; ++position) {
+        if (auto hero = cardModeData.heroAt(position)) team.heroes[position] = *hero;
     }
     for (auto [slot, uid] : roleFateModeData.fataAssiset) {
         if (auto hero = cardModeData.roleCardList.get(uid)) team.assists[slot] = *hero;
@@ -53,7 +51,7 @@ TeamSheet TeamSheet::of(const RoleProfileData& profile) {
     team.mastery.cardEnhanceData = EnhanceModeData::CardMinima{std::ranges::min(levels), 0};
     for (auto [slot, uid] : profile.fate_assist_list) {
         const DOCardObject* hero = profile.card(uid);
-        if (hero && slot >= 1 && slot <= assistSlots) team.assists[slot] = *hero;
+        if (hero && slot >= 1 && slot <= Team::assistSlots) team.assists[slot] = *hero;
     }
     return team;
 }
@@ -63,16 +61,16 @@ int TeamSheet::assistOpensAt(int slot) {
 }
 
 const DOCardObject* TeamSheet::hero(int position) const {
-    return heroAt(heroes, position);
+    return heroIn(heroes, position);
 }
 
 const DOCardObject* TeamSheet::assist(int slot) const {
-    return heroAt(assists, slot);
+    return heroIn(assists, slot);
 }
 
 int TeamSheet::neighbour(int position, int way) const {
-    for (int step = 0; step < positions; ++step) {
-        position = (position - 1 + way + positions) % positions + 1;
+    for (int step = 0; step < Team::positions; ++step) {
+        position = (position - 1 + way + Team::positions) % Team::positions + 1;
         if (hero(position)) break;
     }
     return position;
@@ -111,10 +109,5 @@ std::vector<Value> TeamSheet::fatesCompletedBy(std::int64_t card) const {
 }
 
 Attributes bonusesOf(const Value& row) {
-    Attributes bonuses;
-    for (int n = 1; n <= 4; ++n) {
-        Value type = row[column("type", n)];
-        if (!type.isZero()) bonuses.push_back({type.text(), row[column("value", n)].number()});
-    }
-    return bonuses;
+    return attributesInSlots(row, 4);
 }

@@ -6,15 +6,13 @@
 #include "src/data/Attribute.h"
 #include "src/data/card/DOCardObject.h"
 #include "src/data/card/EnhanceModeData.h"
+#include "src/enum/Team.h"
 
 struct RoleProfileData;
 
 // A team as it stands at one moment, the player's own or another's. The screens that show either
 // kind (the hero on show, the mastery, the assists) read it and need not know whose it is.
 struct TeamSheet {
-    static constexpr int positions = 6;
-    static constexpr int assistSlots = 12;
-
     static TeamSheet own();
     // Heroes that the profile names and does not carry are left out.
     static TeamSheet of(const RoleProfileData& profile);

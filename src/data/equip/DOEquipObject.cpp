@@ -21,6 +21,15 @@ Value DOEquipObject::getConfig() const {
     return JsonManager::getJsonById("equip", equip_Id);
 }
 
+std::int64_t DOEquipObject::madeFor() const {
+    return std::max<std::int64_t>(getConfig()["exclusive"].integer(), 0);
+}
+
+int DOEquipObject::milestone() const {
+    if (equipJinjie < milestoneDistance || !isExclusive()) return 0;
+    return equipJinjie / milestoneDistance * milestoneDistance;
+}
+
 double DOEquipObject::getValue(std::string_view attribute, int level, int evolution, int awakening) const {
     Value row = getConfig();
     // The first entry of each list belongs to step 0. A step that a list lacks changes nothing.
@@ -32,7 +41,7 @@ double DOEquipObject::getValue(std::string_view attribute, int level, int evolut
 }
 
 bool DOEquipObject::isQianghua() const {
-    if (getConfig()["exclusive"].integer() > 0 || equipLv == roleInfoModeData.level) return false;
+    if (madeFor() != 0 || equipLv == roleInfoModeData.level) return false;
     Value cost = JsonManager::getJsonById("level", equipLv + 1)["equipUp"];
     return cost.present() && cost.number() <= roleInfoModeData.gold;
 }
@@ -56,7 +65,7 @@ bool DOEquipObject::isJinjie() const {
 
 int DOEquipObject::isOnEquip() const {
     if (roleEquipId == 0) return 0;
-    for (int position = 1; position <= 6; ++position) {
+    for (int position = 1; position <= Team::positions; ++position) {
         const auto& worn = equipModeData.equipBattleAry[position].pos;
         if (std::find(worn.begin(), worn.end(), roleEquipId) != worn.end()) return position;
     }

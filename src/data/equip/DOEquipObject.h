@@ -10,11 +10,18 @@
 // grow with their level; exclusive ones belong to one hero and do not.
 class DOEquipObject {
 public:
+    static constexpr int milestoneDistance = 5;
+
     void updateEquipData(const Value& record);
 
     // The row of the table "equip".
     Value getConfig() const;
     bool isExclusive() const { return getConfig()["wholly"].integer() == 2; }
+    // The only card whose heroes may wear it; 0 when all may.
+    std::int64_t madeFor() const;
+    // An exclusive piece has hidden bonuses, which change with every fifth evolution. This is the last
+    // such evolution that it has reached: 0 before the first, and for ordinary pieces.
+    int milestone() const;
 
     // What the piece gives. With a shift, what it would give so many levels, evolutions or
     // awakenings later.
@@ -32,6 +39,7 @@ public:
     bool isQianghua() const;  // can be levelled now
     bool isJuexing() const;   // can be awakened now
     bool isJinjie() const;    // can evolve now
+    bool showsRedDot() const { return isJuexing() || isJinjie(); }
     // A copy that an awakening may consume: as it was found, and worn by nobody.
     bool isSpare() const { return equipJinjie <= 0 && wakeLv <= 0 && equipLv <= 1 && inCard <= 0; }
     int isOnEquip() const;  // the team position that wears it, or 0

@@ -1,15 +1,13 @@
 #include "src/data/equip/EquipFacts.h"
 
 #include "src/common/Lookup.h"
-#include "src/data/Columns.h"
 #include "src/data/equip/DOEquipObject.h"
+#include "src/data/equip/EquipGrowth.h"
 
 namespace {
 
 // What the column "wholly" says.
 enum { ForAll, Special, Exclusive };
-
-constexpr int evolutionsPerTier = 5;
 
 std::string heroName(const Value& card) {
     return rowName(tableRow("card", card));
@@ -30,10 +28,9 @@ Attributes EquipFacts::attributes() const {
 
 EquipFacts::HiddenBonuses EquipFacts::hiddenBonuses() const {
     if (row["wholly"].integer() != Exclusive) return {};
-    int reached = piece ? piece->equipJinjie / evolutionsPerTier * evolutionsPerTier : 0;
-    int tier = std::max(reached, evolutionsPerTier);
-    return {tier, reached > 0,
-            listedAttributes(row[column("hiddenLv", tier, "Type")], row[column("hiddenLv", tier, "Value")])};
+    int reached = piece ? piece->milestone() : 0;
+    int tier = std::max(reached, DOEquipObject::milestoneDistance);
+    return {tier, reached > 0, milestoneAt(row, tier).bonuses};
 }
 
 std::string EquipFacts::owners() const {

@@ -10,10 +10,6 @@
 
 namespace {
 
-constexpr int milestoneDistance = 5;
-constexpr int places = 8;
-constexpr int firstExclusivePlace = 7;
-
 EquipStep stepOf(const DOEquipObject& piece, const Value& cost, int itemSlots, bool needsCopy) {
     return {.items = pricesInSlots(cost, itemSlots, "need", "num"),
             .needsCopy = needsCopy,
@@ -21,14 +17,9 @@ EquipStep stepOf(const DOEquipObject& piece, const Value& cost, int itemSlots, b
             .gold = {ClintEnum::gold, cost["goldCost"].integer()}};
 }
 
-Milestone milestoneAt(const Value& row, int evolution) {
-    return {evolution, listedAttributes(row[column("hiddenLv", evolution, "Type")],
-                                        row[column("hiddenLv", evolution, "Value")])};
-}
-
 }  // namespace
 
-std::int64_t levelsCost(const DOEquipObject& piece, int count) {
+std::int64_t getGold(const DOEquipObject& piece, int count) {
     std::int64_t gold = 0;
     for (int level = piece.equipLv; level < std::min(piece.equipLv + count, roleInfoModeData.level); ++level)
         gold += tableRow("level", std::max(level, 1))["equipUp"].integer();
@@ -75,24 +66,27 @@ Attributes statsOf(const DOEquipObject& piece, int level, int evolution, int awa
     return stats;
 }
 
+Milestone milestoneAt(const Value& row, int evolution) {
+    return {evolution, listedAttributes(row[column("hiddenLv", evolution, "Type")],
+                                        row[column("hiddenLv", evolution, "Value")])};
+}
+
 Milestone reachedMilestone(const DOEquipObject& piece) {
-    int evolution = piece.equipJinjie / milestoneDistance * milestoneDistance;
-    return piece.isExclusive() && evolution > 0 ? milestoneAt(piece.getConfig(), evolution) : Milestone();
+    return piece.milestone() > 0 ? milestoneAt(piece.getConfig(), piece.milestone()) : Milestone();
 }
 
 Milestone comingMilestone(const DOEquipObject& piece) {
     if (!piece.isExclusive()) return {};
     Value row = piece.getConfig();
-    int evolution = (piece.equipJinjie / milestoneDistance + 1) * milestoneDistance;
+    int evolution = piece.milestone() + DOEquipObject::milestoneDistance;
     // A piece whose evolutions end one short of a milestone has its last bonuses there.
     return milestoneAt(row, row.has(column("hiddenLv", evolution, "Type")) ? evolution : evolution - 1);
 }
 
-std::int64_t wornBeside(int position, int place, int way) {
-    const auto& worn = equipModeData.equipBattleAry.at(position).pos;
-    for (place += way; place >= 1 && place <= places; place += way) {
-        auto piece = equipModeData.equipList.get(worn[place]);
-        if (piece && piece->getConfig()["eType"].integer() < firstExclusivePlace) return worn[place];
+std::int64_t wornBeside(int position, int slot, int way) {
+    for (slot += way; slot >= 1 && slot <= Team::equipSlots; slot += way) {
+        auto piece = equipModeData.wornAt(position, slot);
+        if (piece && piece->getConfig()["eType"].integer() <= Team::levelledSlots) return piece->roleEquipId;
     }
     return 0;
 }

@@ -13,7 +13,7 @@ class DOEquipObject;
 // what they bring. The server decides; these only spare it requests that would fail.
 
 // The gold for so many more levels, or for as many as the player's own level leaves.
-std::int64_t levelsCost(const DOEquipObject& piece, int count);
+std::int64_t getGold(const DOEquipObject& piece, int count);
 
 // One step of evolution or awakening.
 struct EquipStep {
@@ -38,9 +38,11 @@ struct Milestone {
     int evolution = 0;
     Attributes bonuses;
 };
+// Of a row of the table "equip".
+Milestone milestoneAt(const Value& row, int evolution);
 Milestone reachedMilestone(const DOEquipObject& piece);
 Milestone comingMilestone(const DOEquipObject& piece);
 
-// The unique id of the nearest piece before (-1) or after (1) a place that a team position wears,
+// The unique id of the nearest piece before (-1) or after (1) a slot that a team position wears,
 // of those that can be levelled; 0 for none.
-std::int64_t wornBeside(int position, int place, int way);
+std::int64_t wornBeside(int position, int slot, int way);

@@ -74,9 +74,14 @@ AwardList EquipModeData::reflishAllEquip(const Value& block) {
 }
 
 void EquipModeData::reflishEquipAry(const Value& formation) {
-    for (int position = 1; position <= 6; ++position) {
+    for (int position = 1; position <= Team::positions; ++position) {
         equipBattleAry[position].updataPos(formation[column("equip", position)]);
     }
+}
+
+std::shared_ptr<DOEquipObject> EquipModeData::wornAt(int position, int slot) const {
+    if (slot < 1 || slot > Team::equipSlots) return nullptr;
+    return equipList.get(equipBattleAry.at(position).pos[slot]);
 }
 
 Array<std::int64_t> EquipModeData::getEquipListByType(int type, std::int64_t mode,
@@ -141,13 +146,15 @@ bool EquipModeData::getEquipUidByConfigId(std::int64_t equipId) const {
                        [equipId](const auto& owned) { return owned.second->equip_Id == equipId; });
 }
 
+bool EquipModeData::canGrowAt(int position) const {
+    for (int slot = 1; slot <= Team::equipSlots; ++slot) {
+        if (auto piece = wornAt(position, slot); piece && piece->showsRedDot()) return true;
+    }
+    return false;
+}
+
 bool EquipModeData::getEquipRed() {
     isRed = false;
-    for (const DOEquipButtleAryObj& position : equipBattleAry) {
-        for (std::int64_t uid : position.pos) {
-            auto piece = equipList.get(uid);
-            isRed = isRed || (piece && (piece->isJuexing() || piece->isJinjie()));
-        }
-    }
+    for (int position = 1; position <= Team::positions && !isRed; ++position) isRed = canGrowAt(position);
     return isRed;
 }

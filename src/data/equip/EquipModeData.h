@@ -27,7 +27,7 @@ struct EquipModeData {
 
     Owned<DOEquipObject> equipList;
     // By team position 1 to 6; entry 0 stays empty.
-    std::array<DOEquipButtleAryObj, 7> equipBattleAry;
+    std::array<DOEquipButtleAryObj, Team::positions + 1> equipBattleAry;
     bool isRed = false;  // the badge as getEquipRed left it
 
     static void join();
@@ -35,6 +35,9 @@ struct EquipModeData {
     // Takes over the records of a block and returns the pieces that are new.
     AwardList reflishAllEquip(const Value& block);
     void reflishEquipAry(const Value& formation);
+
+    // The piece in a slot of a team position, both from 1; null for none.
+    std::shared_ptr<DOEquipObject> wornAt(int position, int slot) const;
 
     // The unique ids of the pieces of a type, best first: all of them, those that nobody
     // wears, or a worn piece and those that nobody wears. With a hero, pieces that are
@@ -48,7 +51,8 @@ struct EquipModeData {
     // count only with `all`.
     int getCardNumByConfigData(std::int64_t equipId, int evolution, bool all = false) const;
     bool getEquipUidByConfigId(std::int64_t equipId) const;
-    // True when a worn piece can be awakened or evolved.
+    // True when a piece that is worn there, or anywhere, can be awakened or evolved.
+    bool canGrowAt(int position) const;
     bool getEquipRed();
 
     void dispatchEventSync(const char* name) const;

@@ -1,6 +1,5 @@
 #include "src/data/modes/FBModeData.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/data/Log.h"
@@ -81,7 +80,7 @@ void FBModeData::takeChapters(const Value& chapters, std::map<std::int64_t, DOFB
                                                    toInt(chapter["silverBox"]), toInt(chapter["goldBox"])};
         for (const auto& [stageId, stars] : chapter["stage"].members()) {
             std::int64_t id = Value(stageId).integer();
-            stages[id] = {.fbid = id, .star = std::clamp(toInt(stars), 0, 3)};
+            stages[id].updateFBData(id, toInt(stars));
         }
     }
 }
@@ -214,16 +213,18 @@ std::optional<int> FBModeData::leftDayNum(std::int64_t stage) const {
         auto record = hardData.find(stage);
         return allowed - (record == hardData.end() ? 0 : record->second.hardDayNum);
     }
-    if (row["type"].integer() == ClintEnum::fightActivity) {
-        auto used = activity.find(row["parent"].integer());
-        return allowed - (used == activity.end() ? 0 : used->second);
-    }
+    if (row["type"].integer() == ClintEnum::fightActivity)
+        return allowed - fightsToday(row["parent"].integer());
     return std::nullopt;
 }
 
 int FBModeData::leftActivityNum(std::int64_t chapter) const {
-    auto used = activity.find(chapter);
-    return toInt(chapterRow(chapter)["daynum"]) - (used == activity.end() ? 0 : used->second);
+    return toInt(chapterRow(chapter)["daynum"]) - fightsToday(chapter);
+}
+
+int FBModeData::fightsToday(std::int64_t activityChapter) const {
+    auto used = activity.find(activityChapter);
+    return used == activity.end() ? 0 : used->second;
 }
 
 Value FBModeData::_getChapterData(std::int64_t chapter) const {

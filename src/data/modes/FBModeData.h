@@ -128,6 +128,7 @@ struct FBModeData {
 private:
     void takeChapters(const Value& chapters, std::map<std::int64_t, DOFBObject>& stages);
     void takeWindows(const Value& groups);
+    int fightsToday(std::int64_t activityChapter) const;
 };
 
 extern FBModeData fbModeData;

@@ -6,6 +6,8 @@
 
 BagCardNode::BagCardNode() {
     listen(this, CardModeData::reflishAllCardEvent, [this] { reflish(); });
+    // The bag's own event does not tell of an evolution that costs no items.
+    listen(this, CardModeData::eventCardTupo, [this] { reflishInPlace(); });
 }
 
 Array<std::int64_t> BagCardNode::getShowList() const {

@@ -9,8 +9,9 @@
 
 BagEquipNode::BagEquipNode() {
     listen(this, EquipModeData::reflishAllEquipEvent, [this] { reflish(); });
-    // A level costs only gold, so the bag's own event does not tell of it.
-    listen(this, EquipModeData::equipLvup, [this] { reflishInPlace(); });
+    // The bag's own event does not tell of a step that costs no items.
+    listen(this, {EquipModeData::equipLvup, EquipModeData::equipEvoUp, EquipModeData::equipWakeUp},
+           [this] { reflishInPlace(); });
 }
 
 Array<std::int64_t> BagEquipNode::getShowList() const {
@@ -31,7 +32,7 @@ void BagEquipNode::createCell(Node* cell, std::int64_t uid) {
     std::string level = std::to_string(piece->equipLv) + "/" + std::to_string(roleInfoModeData.level);
     if (piece->isExclusive()) {
         level = std::to_string(piece->equipJinjie);
-        addNote(cell, text(Text::onlyForHeroes, rewardName({ClintEnum::card, row["exclusive"].integer()})),
+        addNote(cell, text(Text::onlyForHeroes, rewardName({ClintEnum::card, piece->madeFor()})),
                 COLOR_QUALITY_E);
     }
     Sprite* type = addSprite(cell, "zr_equipType" + row["eType"].text());

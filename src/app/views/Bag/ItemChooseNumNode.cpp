@@ -8,8 +8,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
 
-ItemChooseNumNode::ItemChooseNumNode(const ViewData& data)
-    : command_(data["type"].text()), itemId_(data["id"]) {
+ItemChooseNumNode::ItemChooseNumNode(const ViewData& data) : type_(data["type"].text()), itemId_(data["id"]) {
     addBoard(this, {529, 480});
     AwardEntry item{ClintEnum::item, itemId_.integer()};
     fitWidth(addText(this, rewardName(item), 24, {Display::cx, 792}, 0.5f, rewardColor(item)), 420);
@@ -40,15 +39,15 @@ void ItemChooseNumNode::addChoices(const AwardList& rewards) {
     strip->setBounce(true);
     strip->setContentWidth(110.0f * rewards.length());
     for (const AwardEntry& reward : rewards) {
-        float x = 60.0f + 105 * marks_.size();
+        float x = 60.0f + 105 * choosHookList_.size();
         addAwardIcon(strip, reward)->setPosition(x, 125);
-        addButton(strip, "public_selectBag2.png", {}, {x, 45}, [this, place = marks_.size() + 1] {
-            chosen_ = place;
-            for (Node* mark : marks_) mark->setVisible(mark == marks_[place - 1]);
+        addButton(strip, "public_selectBag2.png", {}, {x, 45}, [this, place = choosHookList_.size() + 1] {
+            curChoose_ = place;
+            for (Node* mark : choosHookList_) mark->setVisible(mark == choosHookList_[place - 1]);
         });
-        marks_.push_back(addSprite(strip, "public_selectBag1.png", {x, 45}));
-        marks_.back()->setScale(1.1f);
-        marks_.back()->setVisible(false);
+        choosHookList_.push_back(addSprite(strip, "public_selectBag1.png", {x, 45}));
+        choosHookList_.back()->setScale(1.1f);
+        choosHookList_.back()->setVisible(false);
     }
 }
 
@@ -73,8 +72,8 @@ std::int64_t ItemChooseNumNode::owned() const {
 }
 
 void ItemChooseNumNode::confirm() {
-    if (!marks_.empty() && chosen_ == 0) return display.showTip(text(Text::chooseOneOfThese));
+    if (!choosHookList_.empty() && curChoose_ == 0) return display.showTip(text(Text::chooseOneOfThese));
     Record fields{{"itemId", itemId_}, {"itemNum", counter_ ? counter_->count() : 1}};
-    if (chosen_ > 0) fields.set("choose", chosen_);
-    request(this, command_, fields, [this] { display.closeView(this); });
+    if (curChoose_ > 0) fields.set("choose", curChoose_);
+    request(this, type_, fields, [this] { display.closeView(this); });
 }

@@ -25,10 +25,10 @@ private:
     std::int64_t owned() const;
     void confirm();
 
-    std::string command_;
+    std::string type_;  // the command
     Value itemId_;
-    std::vector<Node*> marks_;         // one for each reward of a choice
-    std::size_t chosen_ = 0;           // counted from 1
-    CountStepper* counter_ = nullptr;  // null for an item that is owned once
+    std::vector<Node*> choosHookList_;  // one for each reward of a choice
+    std::size_t curChoose_ = 0;         // counted from 1; 0 for none
+    CountStepper* counter_ = nullptr;   // null for an item that is owned once
     Label* total_ = nullptr;
 };

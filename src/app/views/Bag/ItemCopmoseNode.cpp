@@ -18,12 +18,12 @@ ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
 
     addSprite(this, "public_lineCut", {Display::cx, 690})->setScale(0.8f, 1);
     addText(this, text(Text::youGet), 23, {Display::cx, 655}, 0.5f, COLOR_GRAYBROWN);
-    addItem(recipe_.result, 535)
-        ->setText(captionOf(Text::owned) + std::to_string(itemModeData.getItemNumberById(recipe_.result)));
+    addItem(recipe_.newItemId, 535)
+        ->setText(captionOf(Text::owned) + std::to_string(itemModeData.getItemNumberById(recipe_.newItemId)));
 
-    counter_ = addPlaced(this, std::make_unique<CountStepper>(recipe_.most(), [this] { updataTxt(); }),
+    counter_ = addPlaced(this, std::make_unique<CountStepper>(recipe_.maxNumber(), [this] { updataTxt(); }),
                          {Display::cx, 385});
-    counter_->showTens(recipe_.most() >= 10);
+    counter_->showTens(recipe_.maxNumber() >= 10);
     addSprite(this, "public_twoFrameLine", {Display::cx, 315})->setScale(0.9f, -1);
     addButton(this, "btn_normalBlue.png", text(Text::confirm), {Display::cx, 258}, [this] { confirm(); });
     updataTxt();

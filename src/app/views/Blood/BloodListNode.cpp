@@ -2,19 +2,19 @@
 
 #include "src/app/views/Blood/BloodChooseView.h"
 #include "src/app/views/Blood/BloodInfoView.h"
+#include "src/app/widgets/SealBoard.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"
 
 void BloodListNode::redraw() {
     removeAllChildren();
-    Value row = tableRow("bloodPosition", slot_);
-    Vec2 place{static_cast<float>(row["positionX"].number()), static_cast<float>(row["positionY"].number())};
+    Vec2 place = sealSlotPlace(slot_);
     setPosition(place);
 
     if (!isSealSlotOpen(position_, slot_)) {
         addSprite(this, "public_lock");
-        addText(this, "lv." + row["openLv"].text(), 20, {0, -40}, 0.5f);
+        addText(this, "lv." + tableRow("bloodPosition", slot_)["openLv"].text(), 20, {0, -40}, 0.5f);
         return;
     }
     auto seal = bloodModeData.blood.get(sealInSlot(position_, slot_));

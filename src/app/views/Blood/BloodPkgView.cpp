@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int commonestAptitude = 15;
 constexpr int gradesSoldInBulk = 3;
 
 }  // namespace
@@ -23,7 +22,7 @@ BloodPkgView::BloodPkgView() {
         std::string caption =
             text(Text::choose) + (LuaUtil::language == "en" ? " Lv." : "Lv.") + std::to_string(grade + 1);
         addButton(this, "btn_smallBlue.png", caption, {140.0f + 180 * grade, 282}, [this, grade] {
-            flipAll(commonestAptitude + grade);
+            flipAll(commonestSeal + grade);
         })->setSize(160, 46);
     }
     total_ =

@@ -3,24 +3,20 @@
 #include <algorithm>
 
 #include "src/app/views/Blood/BloodListNode.h"
+#include "src/app/widgets/SealBoard.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SpineManager.h"
 
 namespace {
 
-constexpr int slotCount = 10;
 constexpr float footY = 195;
 
 }  // namespace
 
-BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(position), 1, 6)) {
+BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(position), 1, Team::positions)) {
     addBackground(this, "res/common/uiBlood/blood_bg.png");
-    addPlaced(this,
-              SpineManager::createAndPlay("res/commonNo/effect/publicEffect/publicEffect_baoQi", "play"),
-              {Display::cx, Display::cy - 100});
-    addSprite(this, "res/common/uiBlood/blood_under", {Display::cx, Display::cy});
-    for (int slot = 1; slot <= slotCount; ++slot) slots_.push_back(add<BloodListNode>(position_, slot));
+    addSealBoard(this);
+    for (int slot = 1; slot <= Team::sealSlots; ++slot) slots_.push_back(add<BloodListNode>(position_, slot));
 
     // The headline keeps clear of the town's title bar, which comes back with some of the pop-ups.
     addHeadline(this, text(Text::seals));

@@ -77,7 +77,9 @@ void CardEvoNode::evolve() {
         }
         return display.showTip(text(Text::tooFewMaterials));
     }
-    request(this, "cardTupo", {{"card_Id", hero_->roleCardId}}, [this] {
-        display.pushView<TupoEffectNode>({{"type", "tupo"}, {"cardId", hero_->roleCardId}});
-    });
+    request(this, "cardTupo", {{"card_Id", hero_->roleCardId}}, [this] { tupoServer(); });
+}
+
+void CardEvoNode::tupoServer() const {
+    display.pushView<TupoEffectNode>({{"type", "tupo"}, {"cardId", hero_->roleCardId}});
 }

@@ -15,6 +15,8 @@ private:
     void redraw() override;
     void addColumn(float x, int evolution, int cap, std::int64_t skin);
     void evolve();
+    // The server has evolved the hero.
+    void tupoServer() const;
 
     Node* columns_;
     Node* offer_;  // all that the highest evolution goes without

@@ -21,7 +21,8 @@ constexpr struct {
     float x;
     float scale;
     int order;
-} places[] = {{Display::cx - 140, 0.35f, 1}, {Display::cx + 1, 0.65f, 3}, {Display::cx + 140, 0.35f, 2}};
+} placePostions[] = {
+    {Display::cx - 140, 0.35f, 1}, {Display::cx + 1, 0.65f, 3}, {Display::cx + 140, 0.35f, 2}};
 
 constexpr int aboveFigures = 4;
 
@@ -50,9 +51,9 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
     else
         shown.cardId = data["roleCardId"].integer();
     if (hero_) shown = *hero_;
-    skins_ = shown.getAllSkin();
+    skinObj_ = shown.getAllSkin();
     // A skin that came by another way is not among the card's.
-    current_ = std::max(shown.getUseSkinPos(), 0);
+    currentIndex_ = std::max(shown.getUseSkinPos(), 0);
 
     addBoard(this, {610, 860}, text(Text::skins));
     addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 762});
@@ -70,25 +71,25 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
 }
 
 void CardExchangeSkin::turn(int way) {
-    if (current_ + way < 0 || current_ + way >= std::ssize(skins_)) return;
-    current_ += way;
+    if (currentIndex_ + way < 0 || currentIndex_ + way >= std::ssize(skinObj_)) return;
+    currentIndex_ += way;
     arrange();
 }
 
 void CardExchangeSkin::arrange() {
-    std::erase_if(figures_, [this](const auto& figure) {
-        bool gone = std::abs(figure.first - current_) > 1;
+    std::erase_if(islands_, [this](const auto& figure) {
+        bool gone = std::abs(figure.first - currentIndex_) > 1;
         if (gone) figure.second->remove();
         return gone;
     });
-    for (int index = current_ - 1; index <= current_ + 1; ++index) {
-        if (index < 0 || index >= std::ssize(skins_) || skins_[index] == 0) continue;
-        Node*& figure = figures_[index];
-        Vec2 entry{Display::cx + (index > current_ ? 141 : -141), feetY};
-        if (!figure) figure = addPlaced(this, SpineManager::createSpineBySkin(skins_[index]), entry, 0.01f);
-        figure->setOrder(places[index - current_ + 1].order);
+    for (int index = currentIndex_ - 1; index <= currentIndex_ + 1; ++index) {
+        if (index < 0 || index >= std::ssize(skinObj_) || skinObj_[index] == 0) continue;
+        Node*& figure = islands_[index];
+        Vec2 entry{Display::cx + (index > currentIndex_ ? 141 : -141), feetY};
+        if (!figure) figure = addPlaced(this, SpineManager::createSpineBySkin(skinObj_[index]), entry, 0.01f);
+        figure->setOrder(placePostions[index - currentIndex_ + 1].order);
     }
-    showDetails(tableRow("skin", skins_[current_]));
+    showDetails(tableRow("skin", skinObj_[currentIndex_]));
 }
 
 void CardExchangeSkin::showDetails(const Value& skin) {
@@ -100,8 +101,8 @@ void CardExchangeSkin::showDetails(const Value& skin) {
 }
 
 void CardExchangeSkin::step(double) {
-    for (auto [index, figure] : figures_) {
-        const auto& place = places[index - current_ + 1];
+    for (auto [index, figure] : islands_) {
+        const auto& place = placePostions[index - currentIndex_ + 1];
         float x = figure->position().x;
         figure->setPosition(x + std::ceil(place.x - x) / 4, feetY);
         figure->setScale(figure->scaleX() + (place.scale - figure->scaleX()) / 8);
@@ -109,7 +110,7 @@ void CardExchangeSkin::step(double) {
 }
 
 void CardExchangeSkin::wear() {
-    std::int64_t skin = skins_[current_];
+    std::int64_t skin = skinObj_[currentIndex_];
     if (!heroFrameModeData.getIsSkin(skin)) return display.showTip(text(Text::skinNotOwned));
     if (skin == hero_->skin) return display.showTip(text(Text::skinWornAlready));
     request(this, "exchangeSkin", {{"cardUID", hero_->roleCardId}, {"skinId", skin}},

@@ -26,8 +26,8 @@ private:
     void wear();
 
     std::shared_ptr<DOCardObject> hero_;
-    std::vector<std::int64_t> skins_;
-    int current_ = 0;
-    std::map<int, Node*> figures_;  // by the index of their skin
+    std::vector<std::int64_t> skinObj_;
+    int currentIndex_ = 0;
+    std::map<int, Node*> islands_;  // by the index of their skin
     Node* details_;
 };

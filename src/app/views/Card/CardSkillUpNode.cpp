@@ -37,7 +37,7 @@ CardSkillUpNode::CardSkillUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPan
 }
 
 void CardSkillUpNode::redraw() {
-    showSlots();
+    updataView();
     showLock();
 
     HeroGrowth::Training training = HeroGrowth::skillTraining(*hero_, slot_);
@@ -55,8 +55,8 @@ void CardSkillUpNode::redraw() {
     difficulty_->setText(rowName(training.row));
 }
 
-void CardSkillUpNode::showSlots() {
-    slots_->show({hero_->skin, {hero_->skillLv1, hero_->skillLv2, hero_->skillLv3}});
+void CardSkillUpNode::updataView() {
+    slots_->show({hero_->skin, hero_->skillLevels()});
     for (int slot = 1; slot < SkillRow::uniqueSlot; ++slot) {
         SkillIcon* icon = slots_->icon(slot);
         if (!icon) continue;

@@ -15,7 +15,7 @@ public:
 
 private:
     void redraw() override;
-    void showSlots();
+    void updataView();
     void showLock();
     void train();
 

@@ -59,7 +59,7 @@ CardUpNode::CardUpNode(const ViewData& data)
     std::vector<std::string> captions;
     for (const auto& tab : tabs) captions.push_back(text(tab.caption));
     tabCtrl_ = addTabs(this, {100, 957}, captions, [this](int tab) { return chooseTab(tab); });
-    addLocks();
+    updateLockState();
     addBadges();
 
     GuideRegister::registerBtn(tabCtrl_->tabAry()[SkillsTab].panel, "cardSkillUp");
@@ -70,7 +70,7 @@ CardUpNode::CardUpNode(const ViewData& data)
     if (first > LevelTab && first <= TalentTab) tabCtrl_->changeId(first);
 }
 
-void CardUpNode::addLocks() {
+void CardUpNode::updateLockState() {
     for (int tab = LevelTab; tab <= TalentTab; ++tab) {
         if (isLocked(tab))
             addSprite(tabCtrl_->tabAry()[tab].panel, "public_lock.png", {93, 44}, 2)->setScale(0.55f);

@@ -17,7 +17,7 @@ public:
     explicit CardUpNode(const ViewData& data);
 
 private:
-    void addLocks();
+    void updateLockState();
     void addBadges();
 
     // False leaves the strip as it was.

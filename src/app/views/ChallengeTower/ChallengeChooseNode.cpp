@@ -37,7 +37,6 @@ void ChallengeChooseNode::fillColumn(Node* column, int heading, const Value& sta
     fitWidth(addText(column, text(Text::powerAdvised), 18, {0, 142}, 0.5f, COLOR_GRAY), 156);
     addText(column, stage["power"].text(), 24, {0, 110}, 0.5f);
     addButton(column, "btn_normalYello.png", text(Text::fight), {0, 48}, [this, id = stage["id"].integer()] {
-        request(this, "fight", {{"fbid", id}, {"fightType", ClintEnum::challengTown}},
-                [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+        request(this, "fight", {{"fbid", id}, {"fightType", ClintEnum::challengTown}}, playBattle);
     });
 }

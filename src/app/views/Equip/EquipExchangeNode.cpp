@@ -39,7 +39,7 @@ void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {
     fitWidth(addText(cell, rewardName({ClintEnum::equip, piece->equip_Id}), 24, {128, exclusive ? 20.0f : 0}),
              228);
     if (exclusive) {
-        std::string owner = onlyFor(piece->getConfig()["exclusive"].integer());
+        std::string owner = onlyFor(piece->madeFor());
         fitWidth(addText(cell, owner, 20, {128, -20}, 0, COLOR_QUALITY_E), 228);
     }
 
@@ -55,7 +55,7 @@ void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {
 }
 
 void EquipExchangeNode::wear(const DOEquipObject& piece) {
-    if (std::int64_t owner = piece.getConfig()["exclusive"].integer(); owner > 0) {
+    if (std::int64_t owner = piece.madeFor()) {
         auto hero = cardModeData.chosenHero();
         if (!hero) return;
         if (hero->cardId != owner) return display.showTip(onlyFor(owner));

@@ -54,13 +54,13 @@ void EquipLevelUpNode::upData() {
 
     current_->show(statsOf(*equip_));
     next_->show(statsOf(*equip_, 1));
-    cost_->show({ClintEnum::gold, levelsCost(*equip_, 1)});
+    cost_->show({ClintEnum::gold, getGold(*equip_, 1)});
     setInfo(true);
 }
 
 void EquipLevelUpNode::lvup(int count) {
     if (equip_->equipLv >= roleInfoModeData.level) return display.showTip(text(Text::highestLevelReached));
-    if (levelsCost(*equip_, count) > roleInfoModeData.gold)
+    if (getGold(*equip_, count) > roleInfoModeData.gold)
         return display.showTip(text(Text::tooLittleGoldToLevelUp));
     request(this, "equipLvUp", {{"equipid", equip_->roleEquipId}, {"ct", count}},
             [] { announce(EquipLvUpEffect::event); });

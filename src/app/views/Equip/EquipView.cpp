@@ -21,9 +21,8 @@ constexpr const char* features[] = {nullptr, "equipEvole", "equipWake"};
 
 std::int64_t pieceOf(const ViewData& data) {
     if (data.isList()) return data.entry(1).integer();
-    const auto& worn = equipModeData.equipBattleAry.at(cardModeData.choose).pos;
-    auto place = static_cast<std::size_t>(toInt(data) + 1);
-    return place < worn.size() ? worn[place] : 0;
+    auto piece = equipModeData.wornAt(cardModeData.choose, toInt(data) + 1);
+    return piece ? piece->roleEquipId : 0;
 }
 
 // In the corner of the red dot, which a locked tab never has.

@@ -15,10 +15,10 @@ constexpr float rightX = 465;
 
 }  // namespace
 
-FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId(chapterId.integer()) {
+FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId_(chapterId.integer()) {
     Rect board = addBoard(this, {590, 840}, text(Text::stages));
     addList(this, {45, board.y + 70, row.width, board.height - 120}, row.height,
-            fbModeData._getStageListByChapter(activeId),
+            fbModeData._getStageListByChapter(activeId_),
             [this](Node* cell, const FBModeData::Stage& stage) { fillRow(cell, stage.temp); });
     count_ = addText(this, {}, 24, {Display::cx, board.y + 40}, 0.5f);
 
@@ -45,7 +45,7 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
         addText(cell, "Lv." + stage["openLv"].text(), 22, {rightX, -32}, 0.5f, {255, 90, 80});
         return;
     }
-    bool sweepable = fbModeData.canSaodangActivity(activeId, stage["id"].integer());
+    bool sweepable = fbModeData.canSaodangActivity(activeId_, stage["id"].integer());
     auto* cost = cell->add<PriceLine>(PriceStyle{.fontSize = 22, .anchorX = 0.5f});
     cost->setPosition(rightX, sweepable ? 32 : 0);
     cost->showText(ClintEnum::energy, "x" + stage["cost"].text());
@@ -55,14 +55,14 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
 }
 
 void FBActiveChooseNode::showCount() {
-    int left = fbModeData.leftActivityNum(activeId);
+    int left = fbModeData.leftActivityNum(activeId_);
     count_->setText(captionOf(Text::fightsLeft) + std::to_string(left) + "/" +
-                    tableRow("pveChapter", activeId)["daynum"].text());
+                    tableRow("pveChapter", activeId_)["daynum"].text());
     count_->setColor(left > 0 ? COLOR_GREEN : COLOR_RED);
 }
 
 bool FBActiveChooseNode::mayStart(const Value& stage) const {
-    bool hasFights = fbModeData.leftActivityNum(activeId) > 0;
+    bool hasFights = fbModeData.leftActivityNum(activeId_) > 0;
     if (hasFights && roleInfoModeData.level >= stage["openLv"].integer()) return true;
     display.showTip(hasFights ? text(Text::opensAtLevel, stage["openLv"]) : text(Text::noTriesLeftToday));
     return false;

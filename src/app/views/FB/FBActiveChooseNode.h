@@ -16,6 +16,6 @@ private:
     bool mayStart(const Value& stage) const;
     void sweep(const Value& stage);
 
-    std::int64_t activeId;
+    std::int64_t activeId_;
     Label* count_;
 };

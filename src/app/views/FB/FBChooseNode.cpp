@@ -20,17 +20,17 @@ constexpr float buttonY = 290;
 }  // namespace
 
 FBChooseNode::FBChooseNode(const ViewData& data)
-    : fbid(data["fbid"].integer()),
-      stageCsv(tableRow("pveStage", fbid)),
-      itemId(data["itemId"].integer()),
-      needItemNumber(data["needNum"].integer()) {
-    addBoard(this, {590, 780}, rowName(tableRow("pveChapter", stageCsv["parent"])));
+    : fbid_(data["fbid"].integer()),
+      stageCsv_(tableRow("pveStage", fbid_)),
+      itemId_(data["itemId"].integer()),
+      needItemNumber_(data["needNum"].integer()) {
+    addBoard(this, {590, 780}, rowName(tableRow("pveChapter", stageCsv_["parent"])));
     addBoss();
-    addBoxText(this, stageCsv["name"].text(), 40, {rightX - 100, 700, 200, 60}, Align::Center,
+    addBoxText(this, stageCsv_["name"].text(), 40, {rightX - 100, 700, 200, 60}, Align::Center,
                COLOR_GRAYBROWN);
     addStars();
     addRewardLines();
-    if (fbModeData.canFightByStageId(fbid))
+    if (fbModeData.canFightByStageId(fbid_))
         addButtons();
     else
         addBoxText(this, text(Text::clearEarlierStages), 24, {70, buttonY - 30, 500, 60}, Align::Center);
@@ -39,11 +39,11 @@ FBChooseNode::FBChooseNode(const ViewData& data)
 void FBChooseNode::addBoss() {
     // Most enemies are as dark as the board.
     addSprite(this, "res/common/uiPve/pve_bossLight.png", {232, 720})->setScale(2);
-    addPlaced(this, SpineManager::createSpineBySkin(stageCsv["avatarSkin"]), {232, 565}, 0.65f);
+    addPlaced(this, SpineManager::createSpineBySkin(stageCsv_["avatarSkin"]), {232, 565}, 0.65f);
     if (!LuaUtil::IS_CHECK) return;
     // Upside down, so that its tail points at the boss.
     addSprite(this, "uiPve/pve_bubble.png", {rightX - 20, 845})->setScale(0.72f, -0.55f);
-    addBoxText(this, stageCsv["info"].text(), 20, {rightX - 120, 814, 200, 82}, Align::Center,
+    addBoxText(this, stageCsv_["info"].text(), 20, {rightX - 120, 814, 200, 82}, Align::Center,
                COLOR_BROWN_DEEP)
         ->setOutline({}, 0);
 }
@@ -52,65 +52,66 @@ void FBChooseNode::addStars() {
     for (int star = 0; star < 3; ++star) {
         Vec2 place{rightX + 62 * static_cast<float>(star - 1), 652};
         addSprite(this, "battle_endStarDark.png", place)->setScale(0.58f);
-        if (star < fbModeData.starsOf(fbid))
+        if (star < fbModeData.starsOf(fbid_))
             addSprite(this, "battle_endStarLight.png", place)->setScale(0.58f);
     }
 }
 
 void FBChooseNode::addRewardLines() {
     addSprite9(this, "public_boardSkill.png", {550, 170}, {Display::cx, 455});
-    RewardRow* drops = addRewards(this, dropsOf(stageCsv), {Display::cx, 478},
+    RewardRow* drops = addRewards(this, dropsOf(stageCsv_), {Display::cx, 478},
                                   {.pitch = 104, .scale = 0.9f, .centred = true, .width = 530});
-    auto usual = static_cast<std::size_t>(RewardSlot::fromList(stageCsv["normalDrop"]).length());
+    auto usual = static_cast<std::size_t>(RewardSlot::fromList(stageCsv_["normalDrop"]).length());
     for (std::size_t place = usual; place < drops->icons().size(); ++place) {
         if (Icon* holidayDrop = drops->icons()[place]) holidayDrop->setDiscount("text_off99");
     }
-    addPrices(this,
-              {{ClintEnum::gold, stageCsv["silver"].integer()}, {ClintEnum::exp, stageCsv["exp"].integer()}},
-              {Display::cx, 402}, {.caption = captionOf(Text::rewards), .fontSize = 22, .anchorX = 0.5f});
+    addPrices(
+        this,
+        {{ClintEnum::gold, stageCsv_["silver"].integer()}, {ClintEnum::exp, stageCsv_["exp"].integer()}},
+        {Display::cx, 402}, {.caption = captionOf(Text::rewards), .fontSize = 22, .anchorX = 0.5f});
 }
 
 void FBChooseNode::addButtons() {
-    bool sweepable = fbModeData.starsOf(fbid) == 3;
+    bool sweepable = fbModeData.starsOf(fbid_) == 3;
     float x = sweepable ? 440 : Display::cx;
     if (sweepable)
         addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
     Node* btnPve =
         addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
     GuideRegister::registerBtn(btnPve, "pveBtn");
-    addPrice(this, {ClintEnum::energy, stageCsv["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
+    addPrice(this, {ClintEnum::energy, stageCsv_["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
 
-    if (stageCsv["type"].integer() != ClintEnum::fightHard) return;
-    hardDayNum = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
+    if (stageCsv_["type"].integer() != ClintEnum::fightHard) return;
+    hardDayNum_ = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
     listen(this, ClintEnum::eventHardDayNum, [this] { showDayCount(); });
     showDayCount();
 }
 
 void FBChooseNode::showDayCount() {
-    int leftCount = std::max(fbModeData.leftDayNum(fbid).value_or(0), 0);
-    hardDayNum->setText(captionOf(Text::timesLeft) + std::to_string(leftCount) + "/" +
-                        stageCsv["daynum"].text());
+    int leftCount = std::max(fbModeData.leftDayNum(fbid_).value_or(0), 0);
+    hardDayNum_->setText(captionOf(Text::timesLeft) + std::to_string(leftCount) + "/" +
+                         stageCsv_["daynum"].text());
 }
 
 bool FBChooseNode::mayStart() const {
-    if (fbModeData.leftDayNum(fbid).value_or(1) > 0) return hasEnergyFor(stageCsv);
+    if (fbModeData.leftDayNum(fbid_).value_or(1) > 0) return hasEnergyFor(stageCsv_);
     display.showTip(text(Text::noTriesLeftToday));
     return false;
 }
 
 void FBChooseNode::fight() {
     if (!mayStart()) return;
-    fightStage(this, "fight", stageCsv,
-               [stage = fbid](const Value& reply) { fbModeData.takeStageFight(stage, reply); });
+    fightStage(this, "fight", stageCsv_,
+               [stage = fbid_](const Value& reply) { fbModeData.takeStageFight(stage, reply); });
 }
 
 void FBChooseNode::sweep() {
     if (!mayStart()) return;
-    sweepStage(this, stageCsv, 1, [this](const Value& reply) {
-        fbModeData.rememberStage(fbid);
+    sweepStage(this, stageCsv_, 1, [this](const Value& reply) {
+        fbModeData.rememberStage(fbid_);
         Record record(reply);
-        if (itemId > 0) record.set("needItemShowId", itemId);
-        if (needItemNumber > 0) record.set("needItemNumber", needItemNumber);
+        if (itemId_ > 0) record.set("needItemShowId", itemId_);
+        if (needItemNumber_ > 0) record.set("needItemNumber", needItemNumber_);
         display.pushView<FBSandangNode>(record);
     });
 }

@@ -21,9 +21,9 @@ private:
     void fight();
     void sweep();
 
-    std::int64_t fbid;
-    Value stageCsv;
-    std::int64_t itemId;
-    std::int64_t needItemNumber;
-    Label* hardDayNum = nullptr;  // only on an elite stage within reach
+    std::int64_t fbid_;
+    Value stageCsv_;
+    std::int64_t itemId_;
+    std::int64_t needItemNumber_;
+    Label* hardDayNum_ = nullptr;  // only on an elite stage within reach
 };

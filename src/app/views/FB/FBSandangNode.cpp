@@ -12,12 +12,13 @@
 #include "src/display/Kit.h"
 
 FBSandangNode::FBSandangNode(const ViewData& record)
-    : needItemShowId(record["needItemShowId"].integer()), needItemNumber(record["needItemNumber"].integer()) {
+    : needItemShowId_(record["needItemShowId"].integer()),
+      needItemNumber_(record["needItemNumber"].integer()) {
     takeStage(record);
     Rect board = addBoard(this, {590, 840}, text(Text::sweepResults));
-    float foot = needItemShowId > 0 ? 215 : 110;
+    float foot = needItemShowId_ > 0 ? 215 : 110;
     list_ = add<SweepList>(Rect{45, board.y + foot, 550, board.height - foot - 50});
-    if (needItemShowId > 0) addWanted(board.y + 170);
+    if (needItemShowId_ > 0) addWanted(board.y + 170);
     addButtons(board.y + 60);
     redraw(record);
 }
@@ -27,8 +28,8 @@ void FBSandangNode::addButtons(float y) {
         return addButton(this, picture, text(title), {}, [this, times] { sweep(times); });
     };
     std::vector<Node*> buttons{button("btn_normalYello.png", Text::sweepOnce, 1)};
-    buttons.push_back(sweepMany_ = button("btn_normalRed.png", Text::sweepTenTimes, 10));
-    bool isNormal = !fbModeData.leftDayNum(stageCsv["id"].integer());
+    buttons.push_back(sweepButton2_ = button("btn_normalRed.png", Text::sweepTenTimes, 10));
+    bool isNormal = !fbModeData.leftDayNum(stageCsv_["id"].integer());
     if (isNormal && vipModeData.vipLv >= systemNumber(SystemRow::fiftySweepsVip))
         buttons.push_back(button("btn_normalBlue.png", Text::sweepFiftyTimes, 50));
     lineUp(buttons, {Display::cx, y}, 0.5f, buttons.size() == 3 ? 22 : 80);
@@ -36,7 +37,7 @@ void FBSandangNode::addButtons(float y) {
 
 void FBSandangNode::addWanted(float y) {
     addText(this, text(Text::wanted), 22, {Display::cx - 15, y}, 1);
-    addPlaced(this, std::make_unique<ItemIcon>(needItemShowId), {Display::cx + 40, y}, 0.65f);
+    addPlaced(this, std::make_unique<ItemIcon>(needItemShowId_), {Display::cx + 40, y}, 0.65f);
     wanted_ = addText(this, {}, 20, {Display::cx + 40, y - 48}, 0.5f);
 }
 
@@ -44,25 +45,25 @@ void FBSandangNode::addWanted(float y) {
 void FBSandangNode::takeStage(const Value& record) {
     Value swept = record["saodangValue"]["fbid"];
     Value stage = tableRow("pveStage", swept.isList() ? swept.at(swept.size() - 1) : swept);
-    if (stage.present()) stageCsv = stage;
+    if (stage.present()) stageCsv_ = stage;
 }
 
 void FBSandangNode::redraw(const Value& record) {
     takeStage(record);
-    if (auto left = fbModeData.leftDayNum(stageCsv["id"].integer()))
-        sweepMany_->setTitle(text(Text::sweepTimes, std::max(*left, 0)));
+    if (auto left = fbModeData.leftDayNum(stageCsv_["id"].integer()))
+        sweepButton2_->setTitle(text(Text::sweepTimes, std::max(*left, 0)));
     if (wanted_) {
-        std::string owned = std::to_string(itemModeData.getItemNumberById(needItemShowId));
-        wanted_->setText(needItemNumber > 0 ? owned + "/" + std::to_string(needItemNumber) : owned);
+        std::string owned = std::to_string(itemModeData.getItemNumberById(needItemShowId_));
+        wanted_->setText(needItemNumber_ > 0 ? owned + "/" + std::to_string(needItemNumber_) : owned);
     }
     list_->show(record);
 }
 
 // The server grants as many of the sweeps as energy and day allow, and judges a count below 0.
 void FBSandangNode::sweep(int times) {
-    if (fbModeData.leftDayNum(stageCsv["id"].integer()) == 0)
+    if (fbModeData.leftDayNum(stageCsv_["id"].integer()) == 0)
         return display.showTip(text(Text::noTriesLeftToday));
-    if (roleInfoModeData.energy < stageCsv["cost"].integer())
+    if (roleInfoModeData.energy < stageCsv_["cost"].integer())
         return display.showTip(text(Text::tooLittleEnergy));
-    sweepStage(this, stageCsv, times, [this](const Value& reply) { redraw(reply); });
+    sweepStage(this, stageCsv_, times, [this](const Value& reply) { redraw(reply); });
 }

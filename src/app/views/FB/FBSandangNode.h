@@ -20,10 +20,10 @@ private:
     void redraw(const Value& record);
     void sweep(int times);
 
-    Value stageCsv;
-    std::int64_t needItemShowId;
-    std::int64_t needItemNumber;
+    Value stageCsv_;
+    std::int64_t needItemShowId_;
+    std::int64_t needItemNumber_;
     SweepList* list_;
-    UIButton* sweepMany_ = nullptr;
+    UIButton* sweepButton2_ = nullptr;  // for ten, or for what is left of the day
     Label* wanted_ = nullptr;
 };

@@ -12,14 +12,12 @@
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
-namespace {}  // namespace
-
-FBView::FBView(const ViewData& data) : ctorTab(toInt(data["tab"], NoTab)) {
+FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     arrows_ = addPageArrows(this, {Display::cx, chapterBarY}, 286, [this](int way) { turnPage(way); });
     addLockTip();
     tabs_ = addTabs(this, {210, 155}, {text(Text::normal), text(Text::elite), text(Text::activityStages)},
                     [this](int tab) { return chooseTab(tab); });
-    if (ctorTab == Elite || ctorTab == Activity) tabs_->changeId(ctorTab);
+    if (ctorTab_ == Elite || ctorTab_ == Activity) tabs_->changeId(ctorTab_);
 
     GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
     GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
@@ -49,20 +47,20 @@ bool FBView::chooseTab(int tab) {
 void FBView::chooseChapters(Tab tab) {
     FBModeData& model = fbModeData;
     model.updateNextPveData();
-    if (std::exchange(curTabIndex, tab) != tab) {
+    if (std::exchange(curTabIndex_, tab) != tab) {
         std::int64_t last = tab == Elite ? model.curHardStageId : model.curNormalStageId;
         std::int64_t next = tab == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
         model.curPageChapterId = last == 0 ? next : model._getChpterByStage(last);
     }
     // On the way to the elite map, the normal one would use up the place that was kept for that.
-    bool passingThrough = count == 0 && ctorTab == Elite && isFeatureOpen("pveElite");
+    bool passingThrough = count_ == 0 && ctorTab_ == Elite && isFeatureOpen("pveElite");
     if (!passingThrough) rebuildPage();
-    ++count;
+    ++count_;
 }
 
 // The tab changes only when its page can be shown.
 bool FBView::chooseActivities() {
-    if (ctorTab == Activity && fbModeData.isUpdate) {
+    if (ctorTab_ == Activity && fbModeData.isUpdate) {
         showActivities();
         return true;
     }
@@ -75,7 +73,7 @@ bool FBView::chooseActivities() {
 }
 
 void FBView::showActivities() {
-    curTabIndex = Activity;
+    curTabIndex_ = Activity;
     rebuildPage();
 }
 
@@ -89,25 +87,25 @@ void FBView::turnPage(int way) {
 
 void FBView::rebuildPage() {
     if (page_) page_->remove();
-    if (count > 1) ctorTab = NoTab;
+    if (count_ > 1) ctorTab_ = NoTab;
     fbModeData.updateNextPveData();
     showLockTip();
-    if (curTabIndex == Normal) {
+    if (curTabIndex_ == Normal) {
         page_ = addAt<FBCommonNode>(-1);
-    } else if (curTabIndex == Elite) {
+    } else if (curTabIndex_ == Elite) {
         page_ = addAt<FBJYNode>(-1);
     } else {
         auto* activities = addAt<FBActiveNode>(-1);
         page_ = activities;
         // Back from a battle, the player finds the list that it was started from.
-        if (ctorTab == Activity) activities->onActiveClick(fbModeData.historyActiveId);
+        if (ctorTab_ == Activity) activities->onActiveClick(fbModeData.historyActiveId);
     }
     showArrows();
 }
 
 void FBView::showLockTip() {
     int level = fbModeData.lockLevel();
-    if (level == 0 || curTabIndex != Activity) lockTip_->setVisible(level != 0 && curTabIndex == Normal);
+    if (level == 0 || curTabIndex_ != Activity) lockTip_->setVisible(level != 0 && curTabIndex_ == Normal);
     lockText_->setText(text(Text::nextChapterOpensAt, level));
     fitWidth(lockText_, 350);
 }
@@ -115,8 +113,8 @@ void FBView::showLockTip() {
 void FBView::showArrows() {
     FBModeData& model = fbModeData;
     model.curPageChapterData = model._getChapterData(model.curPageChapterId);
-    if (curTabIndex == Activity) return arrows_->show(false, false);
-    std::int64_t lowest = curTabIndex == Elite ? model.minHardChapterId : model.minNormalChapterId;
-    std::int64_t highest = curTabIndex == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
+    if (curTabIndex_ == Activity) return arrows_->show(false, false);
+    std::int64_t lowest = curTabIndex_ == Elite ? model.minHardChapterId : model.minNormalChapterId;
+    std::int64_t highest = curTabIndex_ == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
     arrows_->show(model.curPageChapterId > lowest, model.curPageChapterId < highest);
 }

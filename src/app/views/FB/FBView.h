@@ -28,9 +28,9 @@ private:
     void showLockTip();
     void showArrows();
 
-    Tab curTabIndex = NoTab;
-    int ctorTab;    // the tab that was asked for, until the player has looked at others
-    int count = 0;  // how often chapters were chosen, the strip's own first choice included
+    Tab curTabIndex_ = NoTab;
+    int ctorTab_;    // the tab that was asked for, until the player has looked at others
+    int count_ = 0;  // how often chapters were chosen, the strip's own first choice included
     Node* page_ = nullptr;
     TabCtrl* tabs_ = nullptr;
     PageArrows* arrows_ = nullptr;

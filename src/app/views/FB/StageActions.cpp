@@ -34,7 +34,7 @@ bool hasEnergyFor(const Value& stage) {
 
 void fightStage(Node* sender, std::string_view command, const Value& stage, ReplyHandler take) {
     send(sender, command, {{"fbid", stage["id"].integer()}, {"fightType", stage["type"].integer()}},
-         std::move(take), [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+         std::move(take), playBattle);
 }
 
 void sweepStage(Node* sender, const Value& stage, int times, ReplyHandler done) {

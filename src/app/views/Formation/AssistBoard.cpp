@@ -37,17 +37,20 @@ void AssistBoard::show(const TeamSheet& team, int slot) {
     title_->setColor(LuaUtil::getTupoColor(hero->evoLv));
     fitWidth(title_, panel.width - 2 * margin);
 
-    addHeader(Text::fatesWithTeam, 44);
-    for (const Value& fate : team.fatesCompletedBy(hero->cardId)) addFate(fate, hero->cardId);
-    addHeader(Text::assistLevelBonus, 44);
-    addLevels(hero->lv);
+    updateAttribute(team, hero->cardId);
+    updateLvAssist(hero->lv);
     panel_->scrollToTop();
 }
 
-void AssistBoard::addHeader(int textId, float height) {
-    Node* room = panel_->addRoom(height);
+void AssistBoard::addHeader(int textId) {
+    Node* room = panel_->addRoom(44);
     addSprite9(room, "public_coinUnder.png", {panel.width - margin, 34}, {panel.width / 2, 0});
     addText(room, text(textId), 20, {panel.width / 2, 1}, 0.5f, COLOR_GRAYBROWN);
+}
+
+void AssistBoard::updateAttribute(const TeamSheet& team, std::int64_t assistCard) {
+    addHeader(Text::fatesWithTeam);
+    for (const Value& fate : team.fatesCompletedBy(assistCard)) addFate(fate, assistCard);
 }
 
 void AssistBoard::addFate(const Value& fate, std::int64_t assistCard) {
@@ -70,7 +73,8 @@ void AssistBoard::addFate(const Value& fate, std::int64_t assistCard) {
                    .color = COLOR_QUALITY_B});
 }
 
-void AssistBoard::addLevels(int assistLevel) {
+void AssistBoard::updateLvAssist(int assistLevel) {
+    addHeader(Text::assistLevelBonus);
     for (const Value& row : rowsById("assistBattleLvAddition")) {
         Color color = assistLevel >= row["id"].integer() ? COLOR_QUALITY_B : COLOR_GRAYTxt;
         std::string bonuses;

@@ -21,9 +21,11 @@ public:
     void show(const TeamSheet& team, int slot);
 
 private:
-    void addHeader(int textId, float height);
+    void addHeader(int textId);
+    // The board's two halves: the fates, and the levels.
+    void updateAttribute(const TeamSheet& team, std::int64_t assistCard);
+    void updateLvAssist(int assistLevel);
     void addFate(const Value& fate, std::int64_t assistCard);
-    void addLevels(int assistLevel);
 
     Label* title_;
     ScrollText* panel_;

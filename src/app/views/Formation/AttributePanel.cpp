@@ -64,7 +64,7 @@ void AttributePanel::addRows() {
     }
 }
 
-void AttributePanel::show(const DOCardObject* hero) {
+void AttributePanel::updateAttr(const DOCardObject* hero) {
     Value power = hero ? hero->getFightPoint().value_or(0) : 0.0;
     power_->setText(powerText(power));
     power_->setColor(LuaUtil::getColorByFightPoint(power));

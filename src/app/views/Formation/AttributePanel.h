@@ -13,7 +13,7 @@ public:
     AttributePanel();
 
     // Null shows the captions alone.
-    void show(const DOCardObject* hero);
+    void updateAttr(const DOCardObject* hero);
 
 private:
     void addRows();

@@ -7,16 +7,16 @@
 #include "src/display/Kit.h"
 
 CardExchangeNode::CardExchangeNode(const ViewData& data)
-    : current_(data.entry(1).present() ? data.entry(1).integer() : 0), index_(toInt(data.entry(2), -1)) {
+    : heroCardId_(data.entry(1).present() ? data.entry(1).integer() : 0), choose_(toInt(data.entry(2), -1)) {
     isShowTitle = false;
-    addHeroChoice(this, text(Text::choose), LineUp::candidates(current_),
+    addHeroChoice(this, text(Text::choose), LineUp::candidates(heroCardId_),
                   [this](Node* cell, const DOCardObject& hero) { addButtonFor(cell, hero); });
 }
 
 void CardExchangeNode::addButtonFor(Node* cell, const DOCardObject& hero) {
-    if (hero.roleCardId == current_) {
+    if (hero.roleCardId == heroCardId_) {
         addChoiceButton(
-            cell, text(Text::remove), [this] { send(LineUp::teamWith(0, current_)); }, true);
+            cell, text(Text::remove), [this] { send(LineUp::teamWith(0, heroCardId_)); }, true);
         return;
     }
     UIButton* button = addChoiceButton(cell, text(Text::putInTeam), [this, hero] { putIn(hero); });
@@ -24,8 +24,8 @@ void CardExchangeNode::addButtonFor(Node* cell, const DOCardObject& hero) {
 }
 
 void CardExchangeNode::putIn(const DOCardObject& hero) {
-    if (auto tip = LineUp::clash(hero, current_)) return display.showTip(*tip);
-    send(LineUp::teamWith(hero.roleCardId, current_, index_));
+    if (auto tip = LineUp::clash(hero, heroCardId_)) return display.showTip(*tip);
+    send(LineUp::teamWith(hero.roleCardId, heroCardId_, choose_));
 }
 
 void CardExchangeNode::send(const Value& team) {

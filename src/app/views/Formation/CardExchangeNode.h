@@ -15,6 +15,6 @@ private:
     void putIn(const DOCardObject& hero);
     void send(const Value& team);
 
-    std::int64_t current_;
-    int index_;
+    std::int64_t heroCardId_;  // 0 for none
+    int choose_;               // the index to fill; -1 for none
 };

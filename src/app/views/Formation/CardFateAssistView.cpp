@@ -44,7 +44,7 @@ CardFateAssistView::CardFateAssistView()
 void CardFateAssistView::redraw() {
     TeamSheet team = TeamSheet::own();
     slots_->removeAllChildren();
-    for (int slot = 1; slot <= TeamSheet::assistSlots; ++slot) {
+    for (int slot = 1; slot <= Team::assistSlots; ++slot) {
         slots_->add<FateListIcon>(team, slot, slot == chosenSlot_, [this, slot] {
             chosenSlot_ = slot;
             redraw();

@@ -9,19 +9,19 @@
 DetailViewAssistNode::DetailViewAssistNode() : board_(add<AssistBoard>()), slots_(add<Node>()) {
     if (const auto* detail = display.openView<RoleInfoDetailView>()) team_ = detail->team();
     addHeadline(this, text(Text::assists));
-    choose(team_.firstAssist());
+    updateView(team_.firstAssist());
 }
 
-void DetailViewAssistNode::choose(int chosenSlot) {
+void DetailViewAssistNode::updateView(int chosenSlot) {
     slots_->removeAllChildren();
-    for (int slot = 1; slot <= TeamSheet::assistSlots; ++slot) {
+    for (int slot = 1; slot <= Team::assistSlots; ++slot) {
         if (!team_.assist(slot)) {
             addEmptySlot(slot);
             continue;
         }
         CardIcon* icon = addTeamIcon(slots_, team_.assist(slot), AssistBoard::slotPlace(slot), 0.9f);
         icon->selected(slot == chosenSlot);
-        icon->setEventListener([this, slot] { choose(slot); });
+        icon->setEventListener([this, slot] { updateView(slot); });
     }
     board_->show(team_, chosenSlot);
 }

@@ -11,7 +11,7 @@ public:
     DetailViewAssistNode();
 
 private:
-    void choose(int chosenSlot);
+    void updateView(int chosenSlot);
     void addEmptySlot(int slot);
 
     TeamSheet team_;

@@ -9,6 +9,6 @@ public:
     explicit DetailViewBloodNode(const ViewData& position);
 
 private:
-    // A row of "bloodPosition" with its seal, 0 for none.
-    void addSlot(const Value& row, std::int64_t seal, int heroLevel);
+    // What a slot shows. The seal is its row of "blood", 0 for none.
+    static std::unique_ptr<Node> getIcon(int slot, std::int64_t seal, int heroLevel);
 };

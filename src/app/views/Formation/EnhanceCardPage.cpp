@@ -40,7 +40,7 @@ EnhanceCardPage::EnhanceCardPage(const TeamSheet& team, std::int64_t roleCardId)
 
     Value current = team.mastery.getAddAttrLevel("cardLv", roleCardId);
     Value next = tableRow("strengthenMaster", current.present() ? current["id"].integer() + 1 : firstTier);
-    for (int position = 1; position <= TeamSheet::positions; ++position)
+    for (int position = 1; position <= Team::positions; ++position)
         addCell(position, team.hero(position), toInt((next.present() ? next : current)["needLv"]));
 
     addCurrent(current);

@@ -31,8 +31,8 @@ FormationCardNode::FormationCardNode(Handler<int> chosen) : chosen_(std::move(ch
 
 void FormationCardNode::reflishNode() {
     cells_->removeAllChildren();
-    for (int position = 1; position <= std::ssize(icons_); ++position) {
-        auto hero = cardModeData.roleCardList.get(cardModeData.cardBattleAry[position - 1]);
+    for (int position = 1; position <= Team::positions; ++position) {
+        auto hero = cardModeData.heroAt(position);
         CardIcon* icon = addTeamIcon(cells_, hero.get(), stripPlace(position), stripIconScale);
         icon->setName("position" + std::to_string(position));
         icon->setEventListener([this, position] { touchIcon(position); });
@@ -44,7 +44,7 @@ void FormationCardNode::reflishNode() {
 }
 
 void FormationCardNode::setChoose() {
-    for (int position = 1; position <= std::ssize(icons_); ++position)
+    for (int position = 1; position <= Team::positions; ++position)
         icons_[position - 1]->selected(position == cardModeData.choose);
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
+#include "src/enum/Team.h"
 
 class CardIcon;
 
@@ -23,5 +24,5 @@ private:
 
     Handler<int> chosen_;
     Node* cells_;
-    std::array<CardIcon*, 6> icons_{};
+    std::array<CardIcon*, Team::positions> icons_{};
 };

@@ -15,7 +15,7 @@ namespace {
 constexpr int plainPiece = 60012;
 
 std::shared_ptr<DOEquipObject> wornIn(int slot) {
-    return equipModeData.equipList.get(equipModeData.equipBattleAry.at(cardModeData.choose).pos.at(slot));
+    return equipModeData.wornAt(cardModeData.choose, slot);
 }
 
 void openSlot(int slot) {
@@ -46,15 +46,15 @@ public:
                       SpineManager::createAndPlay("res/commonNo/effect/equip/zhuangbeijiantou", "xunhuan"),
                       {30, -18});
         }
-        if (piece->isJuexing() || piece->isJinjie()) addSprite(this, "public_redPoint", {45, 45});
+        if (piece->showsRedDot()) addSprite(this, "public_redPoint", {45, 45});
     }
 };
 
 void FormationEquipNode::reflishNode() {
     removeAllChildren();
-    for (int slot = 1; slot <= equipSlots; ++slot) {
+    for (int slot = 1; slot <= Team::equipSlots; ++slot) {
         auto piece = wornIn(slot);
-        auto* icon = addPlaced(this, std::make_unique<EquipIcon>(), equipPlace(slot), 0.9f);
+        auto* icon = addPlaced(this, std::make_unique<EquipIcon>(), equipPosList[slot - 1], 0.9f);
         icon->setName("slot" + std::to_string(slot));
         icon->setEquipRoleId(piece ? piece->roleEquipId : 0);
         icon->showOther();

@@ -10,12 +10,12 @@
 
 namespace {
 
-Vec2 teamPlace(int index) {
+Vec2 teamPosSet(int index) {
     return {static_cast<float>(170 + index % 3 * 150), static_cast<float>(655 - index / 3 * 180)};
 }
 
-// From the second evolution on, every four of them have a colour.
-std::string framePicture(const DOCardObject* hero) {
+// The picture of a frame. From the second evolution on, every four of them have a colour.
+std::string selectColor(const DOCardObject* hero) {
     if (!hero || hero->evoLv <= 0) return "public_frameSelect.png";
     int grade = hero->evoLv == 1 ? 1 : std::min((hero->evoLv + 6) / 4, 9);
     return "public_frameSelect" + std::to_string(grade) + ".png";
@@ -35,11 +35,11 @@ FormationTeamNode::FormationTeamNode() {
 void FormationTeamNode::redraw() {
     frames_->removeAllChildren();
     TeamSheet team = TeamSheet::own();
-    for (int index = 0; index < TeamSheet::positions; ++index) {
+    for (int index = 0; index < Team::positions; ++index) {
         const DOCardObject* hero = team.hero(index + 1);
-        Vec2 place = teamPlace(index);
+        Vec2 place = teamPosSet(index);
         UIButton* frame =
-            addButton(frames_, framePicture(hero), {}, place, [this, index] { touchFrame(index); });
+            addButton(frames_, selectColor(hero), {}, place, [this, index] { touchFrame(index); });
         frame->setName("frame" + std::to_string(index + 1));
         addTeamIcon(frames_, hero, place, 0.9f);
         addText(frames_, std::to_string(index + 1), 20, place + Vec2{0, -82}, 0.5f, COLOR_GRAYBROWN);

@@ -112,7 +112,7 @@ void FormationView::onUpdataAll() {
 void FormationView::showChosen() {
     auto hero = cardModeData.chosenHero();
     equipment_->reflishNode();
-    attributes_->show(hero.get());
+    attributes_->updateAttr(hero.get());
     stage_->show(TeamSheet::own(), cardModeData.choose, hero ? HeroGrowth::uniqueSkillLevel(hero->cris) : 0);
 
     // The stage hears of the same tap afterwards, and finds the window open.

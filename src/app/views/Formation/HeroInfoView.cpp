@@ -78,7 +78,7 @@ void HeroInfoView::addTeam(float top) {
 
 void HeroInfoView::addFinestPieces(Node* group, const RoleProfileData::Position& position, Vec2 place) const {
     std::vector<const DOEquipObject*> worn;
-    for (int slot : {7, 8}) {
+    for (int slot = Team::levelledSlots + 1; slot <= Team::equipSlots; ++slot) {
         if (const DOEquipObject* piece = profile_.equip(position.equips.pos[slot])) worn.push_back(piece);
     }
     if (worn.size() == 2) place.x -= 25;
@@ -95,7 +95,7 @@ void HeroInfoView::addFinestPieces(Node* group, const RoleProfileData::Position&
 void HeroInfoView::addButtons(float y) {
     bool neighbour = profile_.canBeFriend();
     addButton(this, "btn_normalYello.png", text(Text::details), {neighbour ? 430 : Display::cx, y},
-              [this] { display.pushView<RoleInfoDetailView>(nodeData_); });
+              [this] { onDetail(); });
     if (!neighbour) return;
 
     if (friendModeData.isMyFriend(profile_.role_id)) {
@@ -105,6 +105,10 @@ void HeroInfoView::addButtons(float y) {
         addButton(this, "btn_normalGreen.png", text(Text::addPrefix) + text(Text::friends), {210, y},
                   [this] { addFriend(); });
     }
+}
+
+void HeroInfoView::onDetail() const {
+    display.pushView<RoleInfoDetailView>(nodeData_);
 }
 
 void HeroInfoView::addFriend() {

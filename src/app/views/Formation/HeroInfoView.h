@@ -16,6 +16,7 @@ private:
     void addFinestPieces(Node* group, const RoleProfileData::Position& position, Vec2 place) const;
     void addButtons(float y);
 
+    void onDetail() const;
     void addFriend();
     void delFriend();
 

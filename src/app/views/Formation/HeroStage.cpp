@@ -17,6 +17,11 @@ constexpr float longestTap = 5;
 constexpr float shortestSwipe = 80;
 constexpr float followShare = 0.75f;
 
+// Another player's record need not name a skin.
+std::int64_t skinOf(const DOCardObject& hero) {
+    return hero.skin != 0 ? hero.skin : hero.getCSV()["skinDefault"].integer();
+}
+
 // Both badges come in nine grades.
 std::string gradedPicture(std::string_view name, int steps) {
     return "uiZhenrong/" + std::string(name) + std::to_string(std::clamp(steps, 0, 8) + 1) + ".png";
@@ -44,22 +49,28 @@ HeroStage::HeroStage() {
 }
 
 void HeroStage::show(const TeamSheet& team, int position, int uniqueLevel) {
-    badges_->removeAllChildren();
-    badgeCount_ = 0;
     const DOCardObject* hero = team.hero(position);
-    if (!hero) {
-        title_->setText("");
-        skills_->show({});
-        return showFigure(0);
-    }
+    updateCurCard(hero);
+    setSkill(hero, uniqueLevel);
+    updateRightIcon(team, hero);
+}
 
-    std::int64_t skin = hero->skin != 0 ? hero->skin : hero->getCSV()["skinDefault"].integer();
-    showFigure(skin);
+void HeroStage::updateCurCard(const DOCardObject* hero) {
+    showFigure(hero ? skinOf(*hero) : 0);
+    if (!hero) return title_->setText("");
     showHeroTitle(title_, hero->cardId, hero->evoLv, hero->lv);
     fitWidth(title_, 320);
-    skills_->show(
-        {skin, {hero->skillLv1, hero->skillLv2, hero->skillLv3}, hero->evoLv, hero->cris, uniqueLevel});
+}
 
+void HeroStage::setSkill(const DOCardObject* hero, int uniqueLevel) {
+    if (!hero) return skills_->show({});
+    skills_->show({skinOf(*hero), hero->skillLevels(), hero->evoLv, hero->cris, uniqueLevel});
+}
+
+void HeroStage::updateRightIcon(const TeamSheet& team, const DOCardObject* hero) {
+    badges_->removeAllChildren();
+    badgeCount_ = 0;
+    if (!hero) return;
     int fates = team.getFateNum(hero->cardId);
     addBadge(gradedPicture("zr_fate", fates), LuaUtil::IS_CHECK ? "" : std::to_string(fates), onFates);
     int mastery = team.mastery.getAllLevel(hero->roleCardId);

@@ -3,6 +3,7 @@
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 
+class DOCardObject;
 class Label;
 class SkillRow;
 struct TeamSheet;
@@ -31,6 +32,9 @@ public:
     Handler<> onMastery;
 
 private:
+    void updateCurCard(const DOCardObject* hero);
+    void setSkill(const DOCardObject* hero, int uniqueLevel);
+    void updateRightIcon(const TeamSheet& team, const DOCardObject* hero);
     void showFigure(std::int64_t skin);
     void follow(TouchPhase phase, const Touch& touch);
     Vec2 nextBadgePlace();

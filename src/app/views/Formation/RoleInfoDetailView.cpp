@@ -28,7 +28,7 @@ public:
         constexpr float width = 610;
         ScrollView* strip = addPositionStrip(this, width);
         strip->setContentWidth(width);
-        for (int position = 1; position <= TeamSheet::positions; ++position) {
+        for (int position = 1; position <= Team::positions; ++position) {
             CardIcon* icon = addTeamIcon(strip, team.hero(position), stripPlace(position), stripIconScale);
             if (team.hero(position)) icon->setEventListener([chosen, position] { chosen(position); });
             icons_.push_back(icon);
@@ -51,8 +51,8 @@ public:
 
     void reflishNode(const DOEquipButtleAryObj& worn) {
         removeAllChildren();
-        for (int slot = 1; slot <= equipSlots; ++slot) {
-            auto* icon = addPlaced(this, std::make_unique<EquipIcon>(0), equipPlace(slot), 0.9f);
+        for (int slot = 1; slot <= Team::equipSlots; ++slot) {
+            auto* icon = addPlaced(this, std::make_unique<EquipIcon>(0), equipPosList[slot - 1], 0.9f);
             if (Value piece = pieces_.entry(worn.pos[slot]); piece.present()) icon->showRecord(piece);
         }
     }

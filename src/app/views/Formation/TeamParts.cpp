@@ -29,10 +29,6 @@ Vec2 stripPlace(int cell) {
     return {static_cast<float>(100 * cell - 45), 58};
 }
 
-Vec2 equipPlace(int slot) {
-    return {slot % 2 == 1 ? 75.0f : 565.0f, static_cast<float>(912 - (slot - 1) / 2 * 120)};
-}
-
 UIButton* addSideButton(Node* parent, std::string_view title, Side side, int row, Handler<> action) {
     Vec2 place{side == Side::Left ? 65.0f : 575.0f, static_cast<float>(445 - 72 * row)};
     UIButton* button = addButton(parent, "uiZhenrong/zr_botton.png", title, place, std::move(action));

@@ -22,9 +22,9 @@ ScrollView* addPositionStrip(Node* parent, float width);
 Vec2 stripPlace(int cell);
 constexpr float stripIconScale = 0.95f;
 
-// The middle of an equipment slot from 1 to 8: the odd ones left of the hero, the even ones right.
-constexpr int equipSlots = 8;
-Vec2 equipPlace(int slot);
+// The middles of the equipment slots, in their order: the odd ones left of the hero, the even ones right.
+constexpr Vec2 equipPosList[] = {{75, 912}, {565, 912}, {75, 792}, {565, 792},
+                                 {75, 672}, {565, 672}, {75, 552}, {565, 552}};
 
 // A button that sticks out from the left or the right edge, under the equipment, in row 0 or 1.
 enum class Side { Left, Right };

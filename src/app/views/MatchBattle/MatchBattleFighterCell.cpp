@@ -28,6 +28,5 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
 void MatchBattleFighterCell::fight(const MatchOpponent& opponent) {
     if (matchBattleModeData.matchInfos.residual_times <= 0)
         return display.showTip(text(Text::noTriesLeftToday));
-    request(this, "FightStart", opponent.fightFields(ClintEnum::matchBattle),
-            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "FightStart", opponent.fightFields(ClintEnum::matchBattle), playBattle);
 }

@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/SkillIcon.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/card/ResolveModeData.h"
 #include "src/display/Kit.h"
 
@@ -20,7 +21,7 @@ ResolveSkillNode::ResolveSkillNode()
 }
 
 ResolvePanel::Offer ResolveSkillNode::offerFor(std::int64_t skill) const {
-    return {std::make_unique<SkillIcon>(skill, ResolveModeData::skillLevel(skill) + 1),
+    return {std::make_unique<SkillIcon>(skill, HeroGrowth::uniqueSkillLevel(skill) + 1),
             ResolveModeData::getSkillResolveMaterial(skill), ResolveModeData::getSkillResolveCost(skill)};
 }
 

@@ -118,8 +118,7 @@ void StarWarCellInfo::occupy() {
 void StarWarCellInfo::attack() {
     if (auto reason = starWarModeData.whyNotAttack(planet_)) return display.showTip(text(*reason));
     Record fields = planet_.cellData->fightFields(ClintEnum::starWar);
-    request(this, "fight", fields.set("universe", page_).set("starId", planet_.planetConfig.id),
-            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "fight", fields.set("universe", page_).set("starId", planet_.planetConfig.id), playBattle);
 }
 
 // The screen under this one hears of the reply from the model.

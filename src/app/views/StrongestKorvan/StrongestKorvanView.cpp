@@ -25,10 +25,7 @@ StrongestKorvanModeData& model = strongestKorvanModeData;
 StrongestKorvanView::StrongestKorvanView() {
     addBackground(this, "res/common/uiBoss/korvan_bg.png");
     addBar();
-    if (Value stage = tableRow("strongestKorvanStage", model.curStageId); stage.present())
-        addStage(stage);
-    else
-        addText(this, text(Text::allStagesCleared), 32, {Display::cx, Display::cy}, 0.5f, COLOR_GRAYBROWN);
+    updateSctage();
     addCounts();
     helper_ = add<Node>();
     helper_->setPosition(0, 268);
@@ -54,7 +51,12 @@ void StrongestKorvanView::addCounts() {
     addText(this, text(Text::helperFights) + ": " + std::to_string(model.leftHelperCount()), 22, {20, 902});
 }
 
-void StrongestKorvanView::addStage(const Value& stage) {
+void StrongestKorvanView::updateSctage() {
+    Value stage = tableRow("strongestKorvanStage", model.curStageId);
+    if (stage.isAbsent()) {
+        addText(this, text(Text::allStagesCleared), 32, {Display::cx, Display::cy}, 0.5f, COLOR_GRAYBROWN);
+        return;
+    }
     addPlaced(this, SpineManager::createSpineBySkin(stage["avatarSkin"]), {Display::cx, 572}, 0.7f);
     addTitle(this, text(Text::stageNumber, stage["name"]), {Display::cx, 540});
     addHealth(std::clamp(model.getStageCurrentHp(model.curStageId), 0.01, 1.0));
@@ -104,6 +106,5 @@ void StrongestKorvanView::fight() {
     } else if (model.leftFightCount <= 0) {
         return display.showTip(text(Text::noTriesLeftToday));
     }
-    request(this, "fight", model.getFightParam(),
-            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "fight", model.getFightParam(), playBattle);
 }

@@ -11,7 +11,7 @@ public:
 private:
     void addBar();
     void addCounts();
-    void addStage(const Value& stage);
+    void updateSctage();
     void addHealth(double share);
     void updateHelper();
     void hire();

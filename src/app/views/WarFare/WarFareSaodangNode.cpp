@@ -8,7 +8,7 @@
 #include "src/display/Kit.h"
 
 WarFareSaodangNode::WarFareSaodangNode(const ViewData& record)
-    : stageCsv(tableRow("warfareStage", record["saodangValue"]["fbid"])) {
+    : stageCsv_(tableRow("warfareStage", record["saodangValue"]["fbid"])) {
     Rect board = addBoard(this, {590, 840}, text(Text::sweepResults));
     list_ = add<SweepList>(Rect{45, board.y + 145, 550, board.height - 195});
     costOfOne_ = addSweepButton("btn_normalYello.png", Text::sweepOnce, 1, {190, board.y + 98});
@@ -30,8 +30,8 @@ void WarFareSaodangNode::redraw(const Value& record) {
 }
 
 void WarFareSaodangNode::sweep(int times) {
-    if (roleInfoModeData.energy < times * stageCsv["cost"].integer())
+    if (roleInfoModeData.energy < times * stageCsv_["cost"].integer())
         return display.showTip(text(Text::tooLittleEnergy));
     if (warfareModeData.costOf(times).lacks()) return display.showTip(text(Text::tooFewDiamonds));
-    sweepWarfare(this, stageCsv["id"].integer(), times, [this](const Value& record) { redraw(record); });
+    sweepWarfare(this, stageCsv_["id"].integer(), times, [this](const Value& record) { redraw(record); });
 }

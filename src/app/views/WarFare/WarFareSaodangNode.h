@@ -17,7 +17,7 @@ private:
     void redraw(const Value& record);
     void sweep(int times);
 
-    Value stageCsv;
+    Value stageCsv_;
     SweepList* list_;
     PriceLine* costOfOne_;
     PriceLine* costOfTen_;

@@ -48,15 +48,15 @@ void WarFareView::addBar() {
 
 void WarFareView::updateStage() {
     std::int64_t nextStageId = warfareModeData.prepareStage();
-    curStageConfig = tableRow("warfareStage", *warfareModeData.curStageId);
+    curStageConfig_ = tableRow("warfareStage", *warfareModeData.curStageId);
     stage_->removeAllChildren();
-    if (curStageConfig.present()) showStage();
+    if (curStageConfig_.present()) showStage();
     showButtons();
-    arrows_->show(!curStageConfig["front"].isZero(), *warfareModeData.curStageId < nextStageId);
+    arrows_->show(!curStageConfig_["front"].isZero(), *warfareModeData.curStageId < nextStageId);
 }
 
 void WarFareView::showStage() {
-    const Value& row = curStageConfig;
+    const Value& row = curStageConfig_;
     addTitle(stage_, text(Text::stageNumber, row["name"]), {Display::cx, titleY});
     addSprite(stage_, folder + row["warfareImage"].text(), {Display::cx, 725});
     addSprite(stage_, folder + LuaUtil::language + "/" + row["warfareName"].text(), {Display::cx, 562});
@@ -66,9 +66,9 @@ void WarFareView::showStage() {
 }
 
 void WarFareView::showDrops() {
-    AwardList drops = RewardSlot::fromList(curStageConfig["firstDrop"]);
+    AwardList drops = RewardSlot::fromList(curStageConfig_["firstDrop"]);
     auto firsts = static_cast<std::size_t>(drops.length());
-    for (const AwardEntry& drop : RewardSlot::fromList(curStageConfig["normalDrop"])) drops.push(drop);
+    for (const AwardEntry& drop : RewardSlot::fromList(curStageConfig_["normalDrop"])) drops.push(drop);
     RewardRow* row = addRewards(stage_, drops, {Display::cx, 392},
                                 {.pitch = 104, .scale = 0.9f, .centred = true, .width = 560});
     for (std::size_t place = 0; place < firsts; ++place) {
@@ -78,9 +78,9 @@ void WarFareView::showDrops() {
 }
 
 void WarFareView::showButtons() {
-    int level = toInt(curStageConfig["openLv"]);
+    int level = toInt(curStageConfig_["openLv"]);
     bool locked = roleInfoModeData.level < level;
-    bool open = curStageConfig.present() && !locked;
+    bool open = curStageConfig_.present() && !locked;
     bool beaten = warfareModeData.offersSweep(*warfareModeData.curStageId);
     float x = beaten ? 440 : Display::cx;
     sweep_->setVisible(open && beaten);
@@ -93,7 +93,7 @@ void WarFareView::showButtons() {
 }
 
 void WarFareView::turn(int way) {
-    Value stage = curStageConfig[way < 0 ? "front" : "next"];
+    Value stage = curStageConfig_[way < 0 ? "front" : "next"];
     if (stage.isZero()) return;
     warfareModeData.curStageId = stage.integer();
     updateStage();
@@ -101,11 +101,11 @@ void WarFareView::turn(int way) {
 
 void WarFareView::fight() {
     if (warfareModeData.costOf(1).lacks()) return display.showTip(text(Text::tooFewDiamonds));
-    request(this, "fight", {{"fbid", curStageConfig["id"].integer()}, {"fightType", ClintEnum::zhanyi}},
-            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "fight", {{"fbid", curStageConfig_["id"].integer()}, {"fightType", ClintEnum::zhanyi}},
+            playBattle);
 }
 
 void WarFareView::sweep() {
-    sweepWarfare(this, curStageConfig["id"].integer(), 1,
+    sweepWarfare(this, curStageConfig_["id"].integer(), 1,
                  [](const Value& record) { display.pushView<WarFareSaodangNode>(record); });
 }

@@ -23,7 +23,7 @@ private:
     void fight();
     void sweep();
 
-    Value curStageConfig;
+    Value curStageConfig_;
     Node* stage_;  // all that is built anew for another stage
     PageArrows* arrows_;
     UIButton* challenge_;

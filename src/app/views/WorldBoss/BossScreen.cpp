@@ -99,6 +99,5 @@ void BossScreen::fight() {
             return display.showTip(text(Text::tooFewDiamonds));
         fields.set("buff", 1);
     }
-    request(this, "fight", fields,
-            [](const Value& reply) { g_sceneManager.changeScene("BattleScene", reply); });
+    request(this, "fight", fields, playBattle);
 }

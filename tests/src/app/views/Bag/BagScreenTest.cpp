@@ -174,6 +174,25 @@ TEST_F(BagScreen, aRowShowsTheLevelThatItsPieceHasGained) {
     EXPECT_TRUE(shows("Lv.2/60"));
 }
 
+TEST_F(BagScreen, aCopyThatAnEvolutionWithoutItemsUsedUpLeavesTheList) {
+    onPlayer([](server::Player& player) {
+        player.equips.clear();
+        player.gain(ClintEnum::equip, 60011, 2);
+    });
+    signInAgain();
+    press("btn_mainBag");
+    press(Text::gear);
+    ASSERT_EQ(findAll<EquipIcon>().size(), 2u);
+
+    const std::int64_t copy = equipModeData.equipList.rbegin()->first;
+    traffic.changeNext("equipEvo", [copy](Record& reply) {
+        reply.set("roleItem", {}).set("roleEquip", {}).set("delEquip", copy);
+    });
+    ask("equipEvo", {{"equipid", equipModeData.equipList.begin()->first}});
+    step();
+    EXPECT_EQ(findAll<EquipIcon>().size(), 1u);
+}
+
 TEST_F(BagScreen, aHugeBagBuildsNoMoreRowsThanASmallOne) {
     press("btn_mainBag");
     press(Text::gear);
@@ -184,5 +203,7 @@ TEST_F(BagScreen, aHugeBagBuildsNoMoreRowsThanASmallOne) {
         step();
         return findAll<EquipIcon>().size();
     };
-    EXPECT_EQ(rowsWith(5000), rowsWith(20));
+    const std::size_t few = rowsWith(20);
+    EXPECT_GT(few, 0u);
+    EXPECT_EQ(rowsWith(5000), few);
 }

@@ -52,7 +52,7 @@ TEST_F(EquipWindow, aPieceGoesThroughItsWholeLife) {
     EXPECT_FALSE(GuideRegister::btn("equipBtn"));
 
     press("slot1");
-    const std::int64_t gold = roleInfoModeData.gold - levelsCost(worn(1), 5);
+    const std::int64_t gold = roleInfoModeData.gold - getGold(worn(1), 5);
     press(middle(*GuideRegister::btn("equipLvFive")));
     EXPECT_EQ(traffic.last("equipLvUp").json(), R"({"ct":5,"equipid":)" + id + "}");
     EXPECT_EQ(roleInfoModeData.gold, gold);
@@ -92,11 +92,11 @@ TEST_F(EquipWindow, aPieceGoesThroughItsWholeLife) {
 TEST_F(EquipWindow, levelsArePricedOnlyUpToThePlayersOwn) {
     DOEquipObject& piece = worn(1);
     piece.equipLv = 0;
-    EXPECT_EQ(levelsCost(piece, 2), 2 * levelPrice(1));
+    EXPECT_EQ(getGold(piece, 2), 2 * levelPrice(1));
     piece.equipLv = 58;
-    EXPECT_EQ(levelsCost(piece, 5), levelPrice(58) + levelPrice(59));
+    EXPECT_EQ(getGold(piece, 5), levelPrice(58) + levelPrice(59));
 
-    roleInfoModeData.gold = levelsCost(piece, 5) - 1;
+    roleInfoModeData.gold = getGold(piece, 5) - 1;
     display.pushView<EquipView>(0);
     press(Text::raiseFiveLevels);
     EXPECT_TRUE(shows(Text::tooLittleGoldToLevelUp));
