@@ -21,14 +21,20 @@ enum BuffId { AttackUp = 10006, DefenceUp, CritUp, AttackDown, DefenceDown, Slow
 constexpr int full = 100;  // of rage and of energy
 constexpr double comboChance = 30;
 constexpr std::int64_t comboEvolution = 6;
+// Of the answers that a hero with a unique skill gives.
+constexpr double counterChance = 20;
+constexpr double copyChance = 20;
+constexpr double revivalChance = 25;
 
 struct Stand : Fighter {
     std::string key() const { return std::to_string(position); }
+    bool mayAnswer() { return alive() && !unique.isAbsent() && !buffs.find("daze"); }
 
     int position = 0;
     int rage = 0;
     int energy = -1;  // stays below 0 without a unique skill
     double dealt = 0;
+    bool revived = false;
     Buffs buffs;
     // Rows of "skill"; all but the first may be absent.
     Value normal, ultimate, third, unique;
@@ -36,14 +42,21 @@ struct Stand : Fighter {
 
 using Field = std::array<Stand, 6>;
 
+// The row of one target, while it is being written.
+struct Blow {
+    Stand* target;
+    std::vector<Value> columns;
+    Record extras;
+};
+
 // One row of the report, while it is being written.
 struct Action {
     Stand& actor;
     int side;
     Value skill;
-    std::vector<Value> hits;
+    std::vector<Blow> hits;
     Value combo;
-    std::vector<Value> comboHits;
+    std::vector<Blow> comboHits;
     std::vector<Value> comboBuffs;
     Record extras;
     double woundDamage = 0;
@@ -101,11 +114,20 @@ Value fighterRows(const Field& field, int side) {
     return rows;
 }
 
-Value actionRow(const Action& action, int round) {
-    const Stand& actor = action.actor;
-    return Value::list({actor.position, action.skill["id"].integer(), Value::list(action.hits),
+Value targetRows(const std::vector<Blow>& blows) {
+    std::vector<Value> rows;
+    for (Blow blow : blows) {
+        if (!blow.extras.empty()) blow.columns.push_back(blow.extras);
+        rows.push_back(Value::list(blow.columns));
+    }
+    return Value::list(rows);
+}
+
+// `actor` is as the action has left him.
+Value actionRow(const Action& action, const Stand& actor, int round) {
+    return Value::list({actor.position, action.skill["id"].integer(), targetRows(action.hits),
                         Value::list({}), actor.rage, action.total, actor.energy, action.combo["id"].integer(),
-                        Value::list(action.comboHits), actor.buffs.ids(), mapBlock(action.extras),
+                        targetRows(action.comboHits), actor.buffs.ids(), mapBlock(action.extras),
                         action.woundDamage, actor.hpLeft(), round, action.side});
 }
 
@@ -141,8 +163,11 @@ private:
     std::pair<double, Hit> hurt(Stand& actor, const Value& skill, Stand& target);
     // Lays the skill's buff on the target; its id if it is new there, else 0.
     std::int64_t affect(Stand& actor, const Value& skill, Stand& target);
-    // One hit as a row of the report.
-    Value hit(Action& action, const Value& skill, Stand& target, bool sweeps);
+    Blow hit(Action& action, const Value& skill, Stand& target, bool sweeps);
+    // The three answers. A revival gives the extras of the blow that would have been the last.
+    Record revive(Stand& fallen);
+    void counter(Action& action);
+    void copy(Action& action, int round);
 
     World& world_;
     std::array<Field, 2> fields_;
@@ -229,8 +254,9 @@ std::int64_t Battle::affect(Stand& actor, const Value& skill, Stand& target) {
     return target.buffs.add(buff) ? buff.id() : 0;
 }
 
-Value Battle::hit(Action& action, const Value& skill, Stand& target, bool sweeps) {
+Blow Battle::hit(Action& action, const Value& skill, Stand& target, bool sweeps) {
     const auto [damage, kind] = hurt(action.actor, skill, target);
+    const Record extras = target.alive() ? Record() : revive(target);
     const std::int64_t buff = kind == Dodged || kind == Immune ? 0 : affect(action.actor, skill, target);
     std::vector<Value> gained;
     // The client takes buffs only from the first skill's rows. A combo's go into the extras.
@@ -238,7 +264,36 @@ Value Battle::hit(Action& action, const Value& skill, Stand& target, bool sweeps
     if (buff > 0 && !action.combo.isAbsent()) action.comboBuffs.push_back(Record{{target.key(), buff}});
     const Record buffs{{"adf", Value::list(gained)},
                        {"rmf", sweeps ? target.buffs.sweep() : Value::list({})}};
-    return Value::list({target.position, target.hpLeft(), buffs, damage, static_cast<int>(kind)});
+    return {&target, {target.position, target.hpLeft(), buffs, damage, static_cast<int>(kind)}, extras};
+}
+
+Record Battle::revive(Stand& fallen) {
+    if (fallen.unique.isAbsent() || fallen.revived || !world_.happens(revivalChance)) return {};
+    fallen.revived = true;
+    fallen.wounds = std::floor(fallen.hp * 0.7);
+    return {{"life", true}, {"addHp", fallen.hpLeft()}};
+}
+
+// It leaves the attacker standing: after a wound the client would take a last HP of 0 for a death
+// before the attack.
+void Battle::counter(Action& action) {
+    Stand& target = *action.hits.front().target;
+    const double damage = std::min(std::ceil(target.attack / 2), action.actor.hpLeft() - 1);
+    if (damage <= 0 || !target.mayAnswer() || !world_.happens(counterChance)) return;
+    action.actor.wounds += damage;
+    target.dealt += damage;
+    action.extras.set("fanji", damage);
+}
+
+// The client expects one copy at most, so only the one who was aimed at may give it.
+void Battle::copy(Action& action, int round) {
+    if (action.skill != action.actor.ultimate || action.hits.empty()) return;
+    Blow& blow = action.hits.front();
+    if (!blow.target->mayAnswer() || !world_.happens(copyChance)) return;
+    Action answer{*blow.target, 1 - action.side, action.skill};
+    answer.extras.set("isCopy", true);
+    strike(answer);
+    blow.extras.set("copySkill", actionRow(answer, answer.actor, round));
 }
 
 void Battle::strike(Action& action) {
@@ -256,6 +311,7 @@ void Battle::strike(Action& action) {
         for (Stand* target : targets(others, actor, action.combo))
             action.comboHits.push_back(hit(action, action.combo, *target, false));
     }
+    if (normal) counter(action);
     if (!action.comboBuffs.empty()) action.extras.set("endebuffs", Value::list(action.comboBuffs));
     if (!normal || !action.combo.isAbsent()) action.total = actor.dealt - before;
 }
@@ -309,7 +365,12 @@ Outcome Battle::fight(int rounds) {
     std::vector<Value> actions;
     for (int turn = 0; turn < rounds * 12 && standing(fields_[0]) && standing(fields_[1]); ++turn) {
         Stand& actor = fields_[turn % 2][turn % 12 / 2];
-        if (actor.alive()) actions.push_back(actionRow(takeTurn(actor, turn % 2), turn / 12 + 1));
+        if (!actor.alive()) continue;
+        const int round = turn / 12 + 1;
+        Action action = takeTurn(actor, turn % 2);
+        const Stand beforeTheCopy = actor;
+        copy(action, round);
+        actions.push_back(actionRow(action, beforeTheCopy, round));
     }
 
     outcome.won = standing(fields_[0]) && !standing(fields_[1]);

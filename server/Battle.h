@@ -25,7 +25,9 @@ struct Outcome {
 
 // Fights a battle. Who has not won after `rounds` has lost. Fighters take turns by position and
 // use the skills of their looks: two attacks fill the rage for an ultimate, four turns the
-// energy for a unique skill, and the third skill follows an attack by chance, as a combo.
+// energy for a unique skill, and the third skill follows an attack by chance, as a combo. A
+// hero who has a unique skill also answers by chance: he counters a normal attack, copies an
+// ultimate, and gets up once from a deadly blow.
 //
 // A feature serves a fight type like this:
 //
@@ -33,8 +35,9 @@ struct Outcome {
 //         const Value stage = call.row("towerStage", call.id("fbid"));
 //         Outcome outcome = fightBattle(call.world, sideOf(call.player), stageSide(call.world, stage));
 //         countDeed(call.player, Deed::tower);
-//         if (outcome.won) outcome.report.set("nAward", grant(call.player,
-//         itemRewards(stage["normalDrop"]))); return outcome.report;
+//         if (outcome.won)
+//             outcome.report.set("nAward", grant(call.player, itemRewards(stage["normalDrop"])));
+//         return outcome.report;
 //     }
 //     constexpr FightType fights[] = {{ClintEnum::challengTown, fightFloor}};
 //     extern const Feature towerFeature{.commands = commands, .fights = fights};

@@ -7,6 +7,9 @@
 
 // What the client holds of the player: role, bag, heroes and team, equipment, seals.
 Record coreHoldings();
+// What the models of the features hold of the player, as far as a login tells it. Lists that a
+// screen fetches whenever it opens are no part of it.
+Record featureHoldings();
 
 // A line for each place where two values differ, with the way to it: "heroes.7.lv: 12, not 11".
 std::vector<std::string> differences(const Value& actual, const Value& expected, const std::string& way = {});

@@ -1,9 +1,6 @@
 #include "Control.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
-#include <typeindex>
+#include <algorithm>
 
 #include "engine/data/Random.h"
 #include "engine/scene/Scene.h"
@@ -12,6 +9,7 @@
 #include "engine/scene/TouchPanel.h"
 #include "src/display/View.h"
 #include "tests/game/Sight.h"
+#include "tests/tour/Sights.h"
 
 namespace {
 
@@ -71,16 +69,4 @@ std::vector<Control> controlsOnScreen(Random& dice) {
         if (node->swallowsTouches()) inFront.push_back(*seen);
     }
     return controls;
-}
-
-std::string classOf(const Node& node) {
-    static std::map<std::type_index, std::string> known;
-    std::string& name = known[typeid(node)];
-    if (name.empty()) {
-        char* full = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, nullptr);
-        name = full;
-        std::free(full);
-        name.erase(0, name.rfind(':') + 1);
-    }
-    return name;
 }

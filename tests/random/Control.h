@@ -19,6 +19,3 @@ struct Control {
 
 // From the front to the back. What has no middle to aim at gets its place from the dice.
 std::vector<Control> controlsOnScreen(Random& dice);
-
-// The name of the node's class, as the source has it.
-std::string classOf(const Node& node);

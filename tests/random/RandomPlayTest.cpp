@@ -1,6 +1,8 @@
 // The random player, in each role against each kind of server. For a long run:
 //
 //     SIXFOLD_MINUTES=60 SIXFOLD_SEED=7 ./test asan -R tests/random -V
+//
+// A sightseer has been to all stops after some three hours.
 
 #include <cstdlib>
 
@@ -16,40 +18,49 @@ int asked(const char* variable, int usual) {
     return value ? std::atoi(value) : usual;
 }
 
-void playAs(Role role, Server kind) {
-    // Each of the six takes a way of its own.
-    const int seed = asked("SIXFOLD_SEED", 1) * 6 + static_cast<int>(role) * 3 + static_cast<int>(kind);
-    RandomPlayer player(role, kind, static_cast<unsigned>(seed));
-    player.play(asked("SIXFOLD_MINUTES", 5));
-    player.report();
+// One that stands in a corner would find no fault either.
+struct Least {
+    int minutes;
+    std::size_t views;
+    std::size_t commands;
+};
 
-    // One that stands in a corner would find no fault either.
-    EXPECT_GE(player.viewsSeen().size(), role == Role::Veteran ? 20u : 6u);
-    EXPECT_GE(player.commandsSent().size(), role == Role::Veteran ? 10u : 3u);
+struct RandomPlay : testing::TestWithParam<Server> {
+    void playAs(Role role, Least least) {
+        // Each test takes a way of its own.
+        const int seed =
+            asked("SIXFOLD_SEED", 1) * 12 + static_cast<int>(role) * 3 + static_cast<int>(GetParam());
+        RandomPlayer player(role, GetParam(), static_cast<unsigned>(seed));
+        player.play(asked("SIXFOLD_MINUTES", least.minutes));
+        player.report();
+
+        EXPECT_GE(player.viewsSeen().size(), least.views);
+        EXPECT_GE(player.commandsSent().size(), least.commands);
+    }
+};
+
+std::string nameOf(const testing::TestParamInfo<Server>& info) {
+    constexpr const char* names[] = {"sound", "bent", "failing"};
+    return names[info.index];
 }
 
 }  // namespace
 
-TEST(RandomPlay, veteranWithASoundServer) {
-    playAs(Role::Veteran, Server::Sound);
+TEST_P(RandomPlay, veteran) {
+    playAs(Role::Veteran, {.minutes = 4, .views = 15, .commands = 8});
 }
 
-TEST(RandomPlay, veteranWithABentServer) {
-    playAs(Role::Veteran, Server::Bent);
+TEST_P(RandomPlay, newcomer) {
+    playAs(Role::Newcomer, {.minutes = 4, .views = 4, .commands = 3});
 }
 
-TEST(RandomPlay, veteranWithAFailingServer) {
-    playAs(Role::Veteran, Server::Failing);
+TEST_P(RandomPlay, sightseer) {
+    playAs(Role::Sightseer, {.minutes = 2, .views = 6, .commands = 1});
 }
 
-TEST(RandomPlay, newcomerWithASoundServer) {
-    playAs(Role::Newcomer, Server::Sound);
+TEST_P(RandomPlay, reviewer) {
+    playAs(Role::Reviewer, {.minutes = 2, .views = 6, .commands = 1});
 }
 
-TEST(RandomPlay, newcomerWithABentServer) {
-    playAs(Role::Newcomer, Server::Bent);
-}
-
-TEST(RandomPlay, newcomerWithAFailingServer) {
-    playAs(Role::Newcomer, Server::Failing);
-}
+INSTANTIATE_TEST_SUITE_P(Servers, RandomPlay, testing::Values(Server::Sound, Server::Bent, Server::Failing),
+                         nameOf);

@@ -2,10 +2,10 @@
 
 #include <cstdio>
 
-#include "FeatureHoldings.h"
 #include "engine/scene/Keyboard.h"
 #include "engine/scene/Stage.h"
 #include "server/Player.h"
+#include "server/features/Recharge.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
@@ -14,12 +14,13 @@
 #include "src/display/Display.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/NativeBridge.h"
-#include "tests/client/Unanswered.h"
-#include "tests/game/Flaws.h"
+#include "tests/client/Holdings.h"
+#include "tests/tour/Sights.h"
 
 namespace {
 
-constexpr double sittingSeconds = 240;
+constexpr double secondsInTown = 240;
+constexpr double secondsAtAStop = 20;
 constexpr int sittingsOfANewcomer = 6;
 // Enough to find the way in most of the time; after that it is shown the way.
 constexpr int movesAtTheLogin = 40;
@@ -30,7 +31,7 @@ constexpr std::size_t timersOfTheModels = 2;
 constexpr std::size_t mostListeners = 300;
 
 constexpr const char* languages[] = {"en", "en", "cn", "tw"};
-constexpr const char* channels[] = {"my", "my", "my", "qnsdk", "wzKYSDK"};
+constexpr const char* channels[] = {"my", "my", "qnsdk", "qnsdkIOS", "wzSDK", "wzKYSDK", "wzKYSDK", "kyIOS"};
 constexpr const char* features[] = {
     ClintEnum::moudleFight,       ClintEnum::moudlecChallengeTown, ClintEnum::moudleArena,
     ClintEnum::moudleArenaCross,  ClintEnum::moudleWorldBoss,      ClintEnum::moudleWorldBossCross,
@@ -66,19 +67,38 @@ bool atTheLogin() {
 
 }  // namespace
 
-RandomPlayer::RandomPlayer(Role role, Server kind, unsigned seed) : role_(role), kind_(kind), dice_(seed) {
-    launch({.tutorial = role == Role::Newcomer});
+RandomPlayer::RandomPlayer(Role role, Server kind, unsigned seed)
+    : Tourist({.review = role == Role::Reviewer, .tutorial = role == Role::Newcomer}),
+      role_(role),
+      kind_(kind),
+      dice_(seed) {
     server.tell("seed " + std::to_string(seed));
+    answerPayments();
+}
+
+// The desktop's phone reports a payment over the net, in real time, which no seed would repeat.
+void RandomPlayer::answerPayments() {
+    nativeBridge.phone = [this, phone = nativeBridge.phone](const NativeCall& call) {
+        if (!call.method.starts_with("pay")) return phone(call);
+        if (oneIn(4)) return tell("cancels the payment");
+        tell("pays");
+        // Each channel has its own place for the text that names the payment.
+        server.visit([&](server::World& world) {
+            for (const Value& argument : call.arguments) server::creditPayment(world, argument.view());
+        });
+        if (call.arguments.has("callBackPay")) app().post([] { nativeBridge.callBack("callBackPay"); });
+    };
 }
 
 void RandomPlayer::play(double minutes) {
     const double end = seconds_ + minutes * 60;
     while (seconds_ < end) {
-        const double sittingEnds = std::min(end, seconds_ + sittingSeconds);
         try {
-            sitDown();
+            followsTheTour() ? sitDownAtAStop() : sitDownInTown();
+            const double getsUp =
+                std::min(end, seconds_ + (followsTheTour() ? secondsAtAStop : secondsInTown));
             lookAround();
-            while (seconds_ < sittingEnds && !(atTheLogin() && movesThere_ > movesAtTheLogin)) {
+            while (seconds_ < getsUp && !(atTheLogin() && movesThere_ > movesAtTheLogin)) {
                 move();
                 expectHeadway();
             }
@@ -90,30 +110,44 @@ void RandomPlayer::play(double minutes) {
     }
 }
 
-void RandomPlayer::sitDown() {
-    account_ =
+void RandomPlayer::sitDownInTown() {
+    const std::string account =
         role_ == Role::Veteran ? "veteran" : "newcomer" + std::to_string(sittings_ / sittingsOfANewcomer);
     if (oneIn(3)) passDays();
     LuaUtil::language = oneOf(languages);
     SDK = oneOf(channels);
     favourite_ = role_ == Role::Veteran && !oneIn(3) ? oneOf(features) : nullptr;
-    tell("sits down as " + account_ + " in " + LuaUtil::language + " with the channel " + SDK);
+    tell("sits down as " + account + " in " + LuaUtil::language + " with the channel " + SDK);
 
-    signIn(account_);
+    signIn(account);
     player_ = gameModeData.playerKey();
     if (sittings_ % sittingsOfANewcomer != 0) onPlayer([this](server::Player& player) { pamper(player); });
-    ++sittings_;
-    sentBefore_ = traffic.all().size();
-    logged.clear();
-    movesThere_ = 0;
-
-    troubleServer();
+    beginSitting();
     try {
-        signIn(account_);
+        signIn(account);
     } catch (const Lost&) {
         if (kind_ == Server::Sound) throw;
         logOut();
     }
+}
+
+// No stop comes twice before all have come.
+void RandomPlayer::sitDownAtAStop() {
+    if (stopsAhead_.empty()) {
+        for (const auto& [feature, stops] : Tour::all()) {
+            for (const Stop& stop : stops) {
+                if (visits(stop)) stopsAhead_.push_back(&stop);
+            }
+        }
+    }
+    const Stop* stop = oneOf(stopsAhead_);
+    std::erase(stopsAhead_, stop);
+    tell("sits down at the stop " + stop->name);
+
+    setOut();
+    player_ = gameModeData.playerKey();
+    walk(*stop, 0, stop->steps.size());
+    beginSitting();
 }
 
 // Whoever spends at random is soon too poor to do anything, and too slow to see all levels.
@@ -122,6 +156,7 @@ void RandomPlayer::pamper(server::Player& player) {
     player.diamond += 20000;
     player.gold += 1000000;
     player.energy += 200;
+    if (oneIn(4)) player.totalPay += 3000;
     const Table items = JsonManager::getJson("item");
     for (int i = 0; i < 40; ++i) {
         const Value item = items.at(static_cast<std::size_t>(dice_.integer(0, std::ssize(items) - 1)));
@@ -133,9 +168,19 @@ void RandomPlayer::pamper(server::Player& player) {
     player.exp = std::max<std::int64_t>(tableRow("level", player.level)["userExp"].integer() - 1, 0);
 }
 
+// From here on, what is sent and logged is the random player's doing.
+void RandomPlayer::beginSitting() {
+    ++sittings_;
+    sentBefore_ = traffic.all().size();
+    logged.clear();
+    movesThere_ = 0;
+    troubleServer();
+}
+
 void RandomPlayer::troubleServer() {
     traffic.onSend = [this](const std::string& command) {
         tell("sends " + command);
+        commands_.insert(command);
         // Who is bent out of his account at the door sees nothing of the game.
         if (kind_ == Server::Sound || command == "Login") return;
         if (kind_ == Server::Bent) {
@@ -161,11 +206,7 @@ void RandomPlayer::getUp() {
 }
 
 void RandomPlayer::expectSoundSitting() {
-    for (const Flaw& flaw : flawsInLog(logged)) ADD_FAILURE() << flaw;
-    for (const Traffic::Exchange& exchange : std::span(traffic.all()).subspan(sentBefore_)) {
-        if (isUnanswered(exchange))
-            ADD_FAILURE() << "The server does not understand " << exchange.command << " " << exchange.json();
-    }
+    for (const Flaw& flaw : flawsOnTheWay(sentBefore_)) ADD_FAILURE() << flaw;
     // It may have logged out, or found its way into another account.
     if (gameModeData.playerKey() != player_ || atTheLogin()) return;
     // A feature asks for its counters when the battle leads back to it.
@@ -338,26 +379,19 @@ void RandomPlayer::tell(const std::string& what) const {
     std::fflush(stdout);
 }
 
-std::set<std::string> RandomPlayer::commandsSent() const {
-    std::set<std::string> sent;
-    for (const Traffic::Exchange& exchange : traffic.all()) sent.insert(exchange.command);
-    return sent;
-}
-
 void RandomPlayer::report() const {
     const auto list = [](const char* heading, const std::set<std::string>& names) {
         std::printf("%s (%zu):", heading, names.size());
         for (const std::string& name : names) std::printf(" %s", name.c_str());
         std::puts("");
     };
-    const std::set<std::string> sent = commandsSent();
     std::set<std::string> unsent;
     for (const ServerEnum::Request& row : ServerEnum::requests()) {
-        if (!sent.contains(std::string(row.command))) unsent.emplace(row.command);
+        if (!commands_.contains(std::string(row.command))) unsent.emplace(row.command);
     }
     std::printf("Played %.1f minutes in %d sittings: %d moves on %zu controls, %zu requests\n", seconds_ / 60,
                 sittings_, moves_, curiosity_.tried(), traffic.all().size());
     list("Views seen", views_);
-    list("Commands sent", sent);
+    list("Commands sent", commands_);
     list("Commands not sent", unsent);
 }

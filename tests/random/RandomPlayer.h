@@ -6,19 +6,26 @@
 
 #include "Curiosity.h"
 #include "engine/data/Random.h"
-#include "tests/client/ClientHarness.h"
+#include "tests/tour/Tourist.h"
 
-// Plays the whole client without knowing the game: it presses, drags, types, goes back and logs
-// out, and fails the test on an exception, a lock that stays, a screen that it cannot leave, and
-// timers or listeners that pile up. It prints every move before it makes it, so that a crash has
-// a story, and the same seed tells that story again.
+// Plays the whole client without knowing the game: it presses, drags, types, pays, goes back and
+// logs out, and fails the test on an exception, a lock that stays, a screen that it cannot leave,
+// and timers or listeners that pile up. It prints every move before it makes it, so that a crash
+// has a story, and the same seed tells that story again.
 //
 // It plays in sittings of a few minutes, each with a language, a channel and a sign-in of its
 // own. With a sound server a sitting must also end with the models that a fresh login gives,
 // without a request that the server cannot read, and without a missing picture or text.
-class RandomPlayer : public ClientHarness {
+class RandomPlayer : public Tourist {
 public:
-    enum class Role { Veteran, Newcomer };
+    enum class Role {
+        Veteran,
+        Newcomer,  // with the tutorial
+        // Sits down briefly at one stop of the tour after the other, where chance alone would
+        // hardly lead, or no button at all.
+        Sightseer,
+        Reviewer,  // a sightseer in review mode
+    };
     enum class Server {
         Sound,
         Bent,     // pieces of its replies are missing, or of another kind
@@ -33,14 +40,19 @@ public:
     // Prints how long it played, the screens that it saw and the commands that it sent.
     void report() const;
     const std::set<std::string>& viewsSeen() const { return views_; }
-    std::set<std::string> commandsSent() const;
+    // Without those on the way to a stop.
+    const std::set<std::string>& commandsSent() const { return commands_; }
 
 protected:
     void frame() override;
 
 private:
-    void sitDown();
+    bool followsTheTour() const { return role_ == Role::Sightseer || role_ == Role::Reviewer; }
+    void answerPayments();
+    void sitDownInTown();
+    void sitDownAtAStop();
     void pamper(server::Player& player);
+    void beginSitting();
     void troubleServer();
     void getUp();
     void expectSoundSitting();
@@ -73,6 +85,7 @@ private:
     Random dice_;
     Curiosity curiosity_;
     std::vector<Control> controls_;
+    std::vector<const Stop*> stopsAhead_;
 
     std::string player_;               // the role key of who sat down
     const char* favourite_ = nullptr;  // a feature of the router
@@ -82,8 +95,8 @@ private:
     std::string whereabouts_;
     int movesThere_ = 0;
 
-    std::string account_;
     double seconds_ = 0;
     int moves_ = 0;
     std::set<std::string> views_;
+    std::set<std::string> commands_;
 };

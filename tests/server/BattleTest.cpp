@@ -52,6 +52,11 @@ private:
             Figure& target = others[hit.at(0).integer()];
             EXPECT_GT(target.hp, 0);
             target.hp = std::max(0.0, target.hp - hit.at(3).number());
+            for (const auto& [key, value] : hit.at(5).members()) seen.insert(key);
+            if (hit.at(5).has("life")) {
+                EXPECT_EQ(target.hp, 0);
+                target.hp = hit.at(5)["addHp"].number();
+            }
             EXPECT_EQ(hit.at(1).number(), target.hp);
             seen.insert("hit " + hit.at(4).text());
             for (const Value& id : hit.at(2)["adf"]) EXPECT_TRUE(target.buffs.insert(id.integer()).second);
@@ -84,7 +89,11 @@ private:
             ally.hp = std::min(ally.most, ally.hp + heal["addHp"].number());
             EXPECT_EQ(heal["hp"].number(), ally.hp);
         }
+        actor.hp -= extras["fanji"].number();
         EXPECT_EQ(action.at(12).number(), actor.hp);
+        for (const Value& hit : action.at(2)) {
+            if (hit.at(5).has("copySkill")) follow(hit.at(5)["copySkill"]);
+        }
     }
 
     Figures sides_[2];
@@ -104,8 +113,9 @@ TEST(BattleTest, ReportsAddUpAndShowWhatTheSkillsOffer) {
         wins += report["isWin"].boolean();
         actions += report["runList"].size();
     }
-    for (const char* sight : {"several targets", "hit 1", "hit 2", "hit 4", "hit 5", "wound", "combo", "daze",
-                              "heroAmhp", "myHerosBuffs", "endebuffs", "clearLineMy"})
+    for (const char* sight :
+         {"several targets", "hit 1", "hit 2", "hit 4", "hit 5", "wound", "combo", "daze", "heroAmhp",
+          "myHerosBuffs", "endebuffs", "clearLineMy", "fanji", "life", "copySkill"})
         EXPECT_TRUE(spectator.seen.contains(sight)) << sight;
     EXPECT_GT(wins, battles / 4);
     EXPECT_LT(wins, battles * 7 / 8);

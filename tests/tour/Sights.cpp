@@ -5,22 +5,26 @@
 #include <cctype>
 #include <cstdlib>
 #include <fstream>
+#include <map>
 #include <stdexcept>
+#include <typeindex>
 #include <utility>
 
 #include "SourceRoot.h"
 #include "engine/app/Pilot.h"
 #include "src/display/View.h"
 
-namespace {
-
-std::string classOf(const View& view) {
-    const std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(typeid(view).name(), nullptr, nullptr, nullptr), std::free);
-    return name.get();
+std::string classOf(const Node& node) {
+    static std::map<std::type_index, std::string> known;
+    std::string& name = known[typeid(node)];
+    if (name.empty()) {
+        char* full = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, nullptr);
+        name = full;
+        std::free(full);
+        name.erase(0, name.rfind(':') + 1);
+    }
+    return name;
 }
-
-}  // namespace
 
 // A factory does not know its feature, so the feature's list of views is read.
 Sights::Sights(const std::string& feature) {

@@ -3,7 +3,11 @@
 #include <set>
 #include <string>
 
+class Node;
 class Pilot;
+
+// The name of the node's class, as the source has it.
+std::string classOf(const Node& node);
 
 // The views that a feature registers and its tour has not stopped at.
 class Sights {

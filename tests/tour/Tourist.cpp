@@ -4,9 +4,9 @@
 #include <cstdlib>
 
 #include "engine/data/Random.h"
+#include "server/Refusal.h"
 #include "server/World.h"
 #include "src/common/LuaUtil.h"
-#include "tests/client/Unanswered.h"
 
 namespace {
 
@@ -22,6 +22,12 @@ std::vector<std::string> bendsFor(const Stop& stop) {
     for (int i = 0; i < (asked ? std::atoi(asked) : 2); ++i)
         instructions.push_back("bend " + std::to_string(++seed) + (i % 2 == 0 ? " 30" : " 8"));
     return instructions;
+}
+
+// The server has no such command, or cannot read its fields.
+bool isUnanswered(const Traffic::Exchange& exchange) {
+    const std::string code = exchange.reply["code"].text();
+    return code == "common_func_disable" || code == "common_game_proto" || code == server::badRequest;
 }
 
 void append(std::vector<Flaw>& flaws, const std::vector<Flaw>& more) {
@@ -70,7 +76,12 @@ std::vector<Flaw> Tourist::inspect(const Stop& stop) {
     } catch (const Lost& lost) {
         flaws.push_back({lost.what(), {}});
     }
-    append(flaws, flawsInLog(std::exchange(logged, {})));
+    append(flaws, flawsOnTheWay(sentBefore));
+    return flaws;
+}
+
+std::vector<Flaw> Tourist::flawsOnTheWay(std::size_t sentBefore) {
+    std::vector<Flaw> flaws = flawsInLog(std::exchange(logged, {}));
     for (const Traffic::Exchange& exchange : std::span(traffic.all()).subspan(sentBefore)) {
         if (isUnanswered(exchange))
             flaws.push_back(

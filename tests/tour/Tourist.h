@@ -18,14 +18,19 @@ public:
     // Walks there and stays. What a player would call a fault, on the way or on the screen.
     std::vector<Flaw> inspect(const Stop& stop);
     // Walks there again and again while the replies to its last requests are refused, lost, late
-    // or bent, or that of the login is bent. Nothing is asked but that nothing crashes or throws and no lock
-    // stays.
+    // or bent, or that of the login is bent. All that is asked: nothing crashes or throws, and no
+    // lock stays.
     std::vector<Flaw> harass(const Stop& stop);
 
     // The veteran in the town, and the server as it began.
     void setOut();
     // Takes the steps from `first` up to, but not including, `end`.
     void walk(const Stop& stop, std::size_t first, std::size_t end);
+
+protected:
+    // What the log has missed since the last look, and the requests after the first `sentBefore`
+    // that the server could not read.
+    std::vector<Flaw> flawsOnTheWay(std::size_t sentBefore);
 
 private:
     // The last step that sends anything; those before it lead to stops of their own.

@@ -56,12 +56,7 @@ TEST_P(WorldBossTest, attacksCostAttemptsAndTheChoiceOutlastsTheBattle) {
     EXPECT_EQ(roleInfoModeData.diamond, 0);
     EXPECT_TRUE(shows(textWith(text(Text::extraCoins))));
     EXPECT_TRUE(shows(Target("public_redPoint").beside("btn_commonAward")));
-    expectSameAfterFreshLogin([this] {
-        return Record{{"fights", hunt.model->fightCt},
-                      {"damage", hunt.model->fightHitNumber},
-                      {"left", hunt.model->residualCt},
-                      {"bought", hunt.model->buy_times}};
-    });
+    expectSameAfterFreshLogin(featureHoldings);
 
     onPlayer([](server::Player& player) { player.state<server::Mailbox>().mails.clear(); });
     passDays();

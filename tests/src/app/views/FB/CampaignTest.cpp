@@ -15,23 +15,6 @@ struct CampaignTest : FightsFixture {
     void openStage(const ViewData& data) { display.pushView<FBChooseNode>(data); }
     int chosenTab() { return static_cast<TabCtrl*>(waitFor(ofClass<TabCtrl>()))->choose(); }
     void useUpElite() { ask("saoDang", {{"fbid", 20000101}, {"saodangCt", 10}}); }
-
-    void expectSameCampaign() {
-        expectSameAfterFreshLogin([] {
-            Record held;
-            for (const auto& [id, chapter] : fbModeData.chapterData) {
-                if (chapter.star == 0) continue;  // only looked at
-                held.set(std::to_string(id),
-                         Value::list({chapter.star, chapter.firstBox, chapter.towBox, chapter.threeBox}));
-            }
-            for (const auto* stages : {&fbModeData.normalData, &fbModeData.hardData}) {
-                for (const auto& [id, stage] : *stages)
-                    held.set(std::to_string(id), Value::list({stage.star, stage.hardDayNum}));
-            }
-            for (const auto& [id, fights] : fbModeData.activity) held.set(std::to_string(id), fights);
-            return held;
-        });
-    }
 };
 
 TEST_F(CampaignTest, aChapterIsFoughtToItsEndAndItsBoxesAreTaken) {
@@ -79,7 +62,7 @@ TEST_F(CampaignTest, aChapterIsFoughtToItsEndAndItsBoxesAreTaken) {
     press(text(Text::sweepTenTimes));
     pass(4.5);
     EXPECT_TRUE(shows(text(Text::sweepRun, 10)));
-    expectSameCampaign();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(CampaignTest, afterABattleTheMapStandsWhereItWasLeft) {
@@ -101,7 +84,7 @@ TEST_F(CampaignTest, afterABattleTheMapStandsWhereItWasLeft) {
         press("btn_mainHome");
     }
     EXPECT_EQ(traffic.last("fight").json(), R"({"fbid":20000505,"fightType":2})");
-    expectSameCampaign();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(CampaignTest, aLostFightLeadsBackToItsStage) {
@@ -156,7 +139,7 @@ TEST_F(CampaignTest, anEliteStageCountsItsDayAndTheWantedItem) {
     press("public_close");
     EXPECT_TRUE(shows(captionOf(Text::timesLeft) + "0/3"));
     expectTip(Text::fight, Text::noTriesLeftToday);
-    expectSameCampaign();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(CampaignTest, onlyThePopUpThatAskedTellsOfTheDaysLimit) {
@@ -239,7 +222,7 @@ TEST_F(CampaignTest, activityStagesShareTheirDayAndOpenAgainAfterABattle) {
     press(Text::normal);
     press(Text::activityStages);
     EXPECT_FALSE(display.isOpen<FBActiveChooseNode>());
-    expectSameCampaign();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(CampaignTest, aRefusedActivityTabLeavesTheChaptersWorking) {

@@ -6,6 +6,7 @@
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/Holdings.h"
 
 // The veteran, for tests that fight.
 struct FightsFixture : VeteranTest {

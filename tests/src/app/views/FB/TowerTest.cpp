@@ -9,19 +9,6 @@ ChallengeTownData& tower = challengeTownData;
 
 struct TowerTest : FightsFixture {
     void open() { openFeature(ClintEnum::moudlecChallengeTown); }
-
-    void expectSameTower() {
-        expectSameAfterFreshLogin([] {
-            return Record{{"floor", tower.layer},
-                          {"stars", tower.nowStar},
-                          {"death", tower.death},
-                          {"revivals", tower.revive_num},
-                          {"boxes", tower.getbox_num},
-                          {"reopens", tower.openbox},
-                          {"buffs", Value::list({tower.buff.begin(), tower.buff.end()})},
-                          {"swept", Value::list({tower.saodangBoxData.begin(), tower.saodangBoxData.end()})}};
-        });
-    }
 };
 
 TEST_F(TowerTest, theClimbLeadsThroughFightsABoxAndBuffs) {
@@ -62,7 +49,7 @@ TEST_F(TowerTest, theClimbLeadsThroughFightsABoxAndBuffs) {
     press(Text::leaveTowerChest);
     EXPECT_TRUE(shows(tower.buffSums().at(0).text("+", Percent::Always)));
     EXPECT_TRUE(shows("Cellars 6F"));
-    expectSameTower();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(TowerTest, theSweptBoxesAreOpenedOneAfterTheOther) {
@@ -89,7 +76,7 @@ TEST_F(TowerTest, theSweptBoxesAreOpenedOneAfterTheOther) {
     EXPECT_TRUE(shows("floor"));
     EXPECT_FALSE(shows("sweptBoxes"));
     EXPECT_EQ(roleInfoModeData.diamond, diamonds);
-    expectSameTower();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(TowerTest, aFallenTeamIsRevivedOnce) {
@@ -113,7 +100,7 @@ TEST_F(TowerTest, aFallenTeamIsRevivedOnce) {
     EXPECT_TRUE(shows(text(Text::revived) + "(1/1)"));
     press("floor");
     EXPECT_FALSE(shows(Text::confirm));
-    expectSameTower();
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(TowerTest, buffsAddUpOnSixLinesAndTheTopIsEmpty) {

@@ -32,11 +32,7 @@ TEST_F(WarfareTest, aWinMovesOnAndABeatenStageIsSwept) {
     press("public_close");
     EXPECT_TRUE(shows(freeTries(3)));
     pressAndLeave(Text::sweep, "WarfareSaodang");
-    expectSameAfterFreshLogin([] {
-        return Record{{"best", *warfareModeData.maxWarfareId},
-                      {"free", warfareModeData.residual_times},
-                      {"count", warfareModeData.fight_times}};
-    });
+    expectSameAfterFreshLogin(featureHoldings);
 }
 
 TEST_F(WarfareTest, theScreenTakesTheFirstStageForBeatenButTheModelDoesNot) {
