@@ -51,8 +51,7 @@ const Duel& requestedDuel(const Call& call) {
 }
 
 Player& requestedOpponent(const Call& call) {
-    Player& opponent =
-        call.world.player(call.text("battleUID") + "&" + std::to_string(call.digits("battleServer")));
+    Player& opponent = call.world.player(call.text("battleUID"), call.digits("battleServer"));
     require(&opponent != &call.player, badRequest);
     return opponent;
 }

@@ -77,4 +77,12 @@ std::int64_t boughtOfLimit(Player& player, std::string_view shop, const Value& r
     return limits.empty() ? 0 : std::ranges::min(limits, {}, &Limit::left).bought;
 }
 
+void spendAll(Player& player, const Value& costs) {
+    for (const Value& cost : costs.decoded()) player.spend(cost.entry(1).integer(), cost.entry(2).integer());
+}
+
+std::int64_t nthPrice(const Value& prices, std::int64_t n) {
+    return (prices.isList() ? prices.entry(std::min<std::int64_t>(n, std::ssize(prices))) : prices).integer();
+}
+
 }  // namespace server

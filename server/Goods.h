@@ -11,8 +11,7 @@ class Player;
 
 // Buys a row of any shop so many times. The shop's name keeps its purchases apart from others'.
 //
-//     buyGoods(call.player, "familyShop", call.row("familyShop", call.id("goodsId")),
-//     call.number("goodsNum"));
+//     buyGoods(call.player, "shop", call.row("shop", call.id("goodsID")), call.number("buyNum"));
 //
 // Refuses below the row's "needLv" or "needVip", and beyond its limits: "foreverMax", "activeMax",
 // "monthMax", "weekMax", "dayMax", and "dayMaxVip" with the player's VIP level; 0 is no limit.
@@ -29,5 +28,10 @@ std::int64_t boughtSince(Player& player, std::string_view shop, const Value& row
 
 // How many count against the limit that leaves the least; 0 for a row without limits.
 std::int64_t boughtOfLimit(Player& player, std::string_view shop, const Value& row);
+
+// Pays a list of [item, count], or its JSON text.
+void spendAll(Player& player, const Value& costs);
+// The n-th price, from 1, of a list whose last price goes on; a single number is the price of all.
+std::int64_t nthPrice(const Value& prices, std::int64_t n);
 
 }  // namespace server

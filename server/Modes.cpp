@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "server/Goods.h"
 #include "server/Refusal.h"
 #include "server/World.h"
 #include "src/enum/ClintEnum.h"
@@ -27,7 +28,7 @@ struct Ladders {
 struct Tries {
     std::int64_t free = 0;
     std::int64_t mostBought = 0;
-    Value prices;  // one for all, or a list whose last goes on
+    Value prices;  // as nthPrice reads them
 };
 
 Tries triesOf(GameTables& tables, int mode) {
@@ -96,10 +97,7 @@ void buyTry(Player& player, int mode) {
     const Tries tries = triesOf(player.tables(), mode);
     ModeDay& day = modeToday(player, mode);
     require(day.bought < tries.mostBought, "kWorld_buyOverstep");
-    const Value& prices = tries.prices;
-    const auto place = std::min(day.bought + 1, static_cast<std::int64_t>(prices.size()));
-    player.spend(ClintEnum::diamond, (prices.isList() ? prices.entry(place) : prices).integer());
-    ++day.bought;
+    player.spend(ClintEnum::diamond, nthPrice(tries.prices, ++day.bought));
 }
 
 Ladder& Ladder::of(const Player& player, int mode) {

@@ -6,6 +6,7 @@
 #include "server/GameTables.h"
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
 
 namespace server {
@@ -52,7 +53,7 @@ void equipNewcomer(Player& player) {
     player.gold = 20000;
     player.energy = 120;
     player.diamond = std::max<std::int64_t>(300, player.tables().systemNumber(SystemRow::diamondDrawPrice));
-    player.gain(ClintEnum::item, 9010001, 100);
+    player.gain(ClintEnum::item, ItemId::experienceItems[0], 100);
 }
 
 void equipVeteran(Player& player) {

@@ -64,4 +64,9 @@ std::vector<Ranked> ranked(const std::vector<Player*>& players,
     return list;
 }
 
+std::int64_t placeOf(const Player& player, const std::vector<Ranked>& list) {
+    const auto own = std::ranges::find(list, &player, &Ranked::player);
+    return own == list.end() ? 0 : own - list.begin() + 1;
+}
+
 }  // namespace server

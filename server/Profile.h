@@ -20,6 +20,9 @@ Record summaryOf(const Player& player);
 // All that another player may see of him: team, equipment, seals and fates.
 Record profileOf(const Player& player);
 
+// How many rows a ranking has at most.
+constexpr std::int64_t mostListed = 50;
+
 struct Ranked {
     Player* player;
     std::int64_t score;
@@ -28,5 +31,8 @@ struct Ranked {
 // Those of the players whose score is above 0, the highest first.
 std::vector<Ranked> ranked(const std::vector<Player*>& players,
                            const std::function<std::int64_t(Player&)>& score);
+
+// From 1; 0 for somebody who is not among them.
+std::int64_t placeOf(const Player& player, const std::vector<Ranked>& list);
 
 }  // namespace server

@@ -141,9 +141,7 @@ void recruit(Player& player) {
         return !card["itemId"].isZero() && card["aptitude"].integer() <= 16 + player.level / 25;
     });
     const auto hire = [&] {
-        const auto card = cards.begin() + static_cast<std::ptrdiff_t>(world.pick(cards.size()));
-        player.gain(ClintEnum::card, (*card)["id"].integer(), 1);
-        cards.erase(card);
+        player.gain(ClintEnum::card, world.takeAny(cards)["id"].integer(), 1);
         return player.heroes.rbegin()->first;
     };
     for (std::size_t place = 0; place < player.team.size(); ++place) {

@@ -57,6 +57,10 @@ Player& World::player(std::string_view roleKey) {
     return *found;
 }
 
+Player& World::player(const std::string& account, std::int64_t server) {
+    return player(account + "&" + std::to_string(server));
+}
+
 Player* World::findByName(std::int64_t server, std::string_view roleName) {
     for (Player* player : players(server)) {
         if (player->name == roleName) return player;
@@ -92,7 +96,7 @@ std::vector<Player*> World::residents(std::int64_t server) {
 Player& World::veteran() {
     const Account* account = accountByName("veteran", false);
     require(account, "common_game_config");
-    return player(account->uuid + "&" + std::to_string(homeServer));
+    return player(account->uuid, homeServer);
 }
 
 void World::attempt(const std::function<void()>& change) {

@@ -56,6 +56,7 @@ public:
     Player* find(std::string_view roleKey);
     // The same, or a refusal.
     Player& player(std::string_view roleKey);
+    Player& player(const std::string& account, std::int64_t server);
     Player* findByName(std::int64_t server, std::string_view roleName);
     Player* findById(std::int64_t roleId);
     // The roles of a game server, or of allServers, by their ids.
@@ -95,6 +96,14 @@ public:
     // A whole number from 0 to below `limit`.
     std::size_t pick(std::size_t limit) {
         return static_cast<std::size_t>(random.integer(0, static_cast<std::int64_t>(limit) - 1));
+    }
+    // Takes one of the things out of the list, which must hold some.
+    template <class Thing>
+    Thing takeAny(std::vector<Thing>& things) {
+        const auto drawn = things.begin() + static_cast<std::ptrdiff_t>(pick(things.size()));
+        Thing taken = *drawn;
+        things.erase(drawn);
+        return taken;
     }
     bool happens(double percent) { return random.real() * 100 < percent; }
     // One of the results in a list of [weight, result].

@@ -62,6 +62,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature accountFeature{commands};
+extern const Feature accountFeature{.commands = commands};
 
 }  // namespace server

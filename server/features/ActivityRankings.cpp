@@ -9,8 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr std::int64_t mostShown = 50;
-
 // Everybody who has done the deed in this round, the most eager first.
 std::vector<Ranked> standings(World& world, const Activity& activity, std::string_view deed) {
     return ranked(world.players(allServers),
@@ -20,7 +18,7 @@ std::vector<Ranked> standings(World& world, const Activity& activity, std::strin
 Value rowsOf(const std::vector<Ranked>& standings, std::string_view scoreColumn) {
     std::vector<Value> rows;
     for (const auto& [player, score] : standings) {
-        if (std::ssize(rows) < mostShown)
+        if (std::ssize(rows) < mostListed)
             rows.push_back(summaryOf(*player).set(scoreColumn, std::to_string(score)));
     }
     return Value::list(rows);
@@ -40,7 +38,8 @@ void getSpendRanking(Call& call) {
 void getArenaRanking(Call& call) {
     const Ladder& ladder = Ladder::of(call.player, ClintEnum::jingjichang);
     Record ranks;
-    for (std::int64_t rank = 1; rank <= std::min<std::int64_t>(mostShown, std::ssize(ladder.rungs)); ++rank) {
+    for (std::int64_t rank = 1; rank <= std::min<std::int64_t>(mostListed, std::ssize(ladder.rungs));
+         ++rank) {
         const Ladder::Rung& rung = ladder.at(rank);
         if (rung.robot.present()) {
             ranks.set(std::to_string(rank),
@@ -58,12 +57,12 @@ void getArenaRanking(Call& call) {
 void getEatingRanking(Call& call) {
     const Activity contest(call.world, "activeBBT");
     const std::vector<Ranked> eaters = standings(call.world, contest, Deed::iceCream);
-    const auto own = std::ranges::find(eaters, &call.player, &Ranked::player);
+    const std::int64_t own = placeOf(call.player, eaters);
     call.reply.set("bbtActiveCsv", contest.row)
         .set("awardList", contest.list())
         .set("rankList", rowsOf(eaters, "score"))
-        .set("personRank", own == eaters.end() ? Value("") : Value(own - eaters.begin() + 1))
-        .set("personEate", own == eaters.end() ? 0 : own->score);
+        .set("personRank", own == 0 ? Value("") : Value(own))
+        .set("personEate", deedsSince(call.player, Deed::iceCream, contest.start));
 }
 
 void morning(World& world) {

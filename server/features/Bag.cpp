@@ -57,6 +57,6 @@ constexpr Command commands[] = {{"useItem", useItem}, {"compositeItem", composit
 
 }  // namespace
 
-extern const Feature bagFeature{commands};
+extern const Feature bagFeature{.commands = commands};
 
 }  // namespace server

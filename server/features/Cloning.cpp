@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/Command.h"
+#include "server/Goods.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
 
@@ -51,8 +52,7 @@ void equipCopy(Call& call) {
         std::ranges::any_of(call.player.equips, [&](const auto& owned) { return owned.second.id == piece; }),
         badRequest);
     call.player.spend(item["id"].integer(), 1);
-    for (const Value& cost : item["equipCloneCost"].decoded())
-        call.player.spend(cost.entry(1).integer(), cost.entry(2).integer());
+    spendAll(call.player, item["equipCloneCost"]);
     call.player.gain(ClintEnum::equip, piece, 1);
 }
 

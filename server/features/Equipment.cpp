@@ -140,6 +140,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature equipmentFeature{commands, snapshot};
+extern const Feature equipmentFeature{.commands = commands, .snapshot = snapshot};
 
 }  // namespace server

@@ -66,7 +66,7 @@ Record friendData(Player& player) {
 
 // Requests name a player of the own game server by the account alone.
 Player& byAccount(Call& call, const std::string& account) {
-    return call.world.player(account + "&" + std::to_string(call.server));
+    return call.world.player(account, call.server);
 }
 
 bool hasRoom(Player& player) {
@@ -105,22 +105,20 @@ void getRecommend(Call& call) {
         return other == &call.player || call.player.state<Circle>().friends.contains(other->key());
     });
     std::vector<Value> rows;
-    while (rows.size() < suggestions && !strangers.empty()) {
-        const auto drawn = strangers.begin() + static_cast<std::ptrdiff_t>(call.world.pick(strangers.size()));
-        rows.push_back(summaryOf(**drawn));
-        strangers.erase(drawn);
-    }
+    while (rows.size() < suggestions && !strangers.empty())
+        rows.push_back(summaryOf(*call.world.takeAny(strangers)));
     call.reply.set("recommendList", asStored(Value::list(rows)));
 }
 
-// Residents agree at once.
+// Residents agree at once. One who has applied himself waits for the answer, since no reply would
+// tell the client that his application is gone.
 void askForFriend(Call& call) {
     Player* other = call.world.findByName(call.server, call.text("targetID"));
     require(other, "player_login_not_found");
     require(other != &call.player, badRequest);
     // The client hears of a new friend only when it asks for the list.
     if (other->state<Circle>().friends.contains(call.player.key())) return;
-    if (other->resident)
+    if (other->resident && !call.player.state<Circle>().applicants.contains(other->key()))
         befriend(call.player, *other);
     else
         other->state<Circle>().applicants.insert(call.player.key());
@@ -141,7 +139,7 @@ void fefuseAskFor(Call& call) {
 }
 
 void delFriend(Call& call) {
-    Player& other = call.world.player(call.text("friendID") + "&" + std::to_string(call.id("friendChannel")));
+    Player& other = call.world.player(call.text("friendID"), call.id("friendChannel"));
     for (const auto& [one, two] : {std::pair(&call.player, &other), {&other, &call.player}}) {
         require(one->state<Circle>().friends.erase(two->key()) == 1, badRequest);
         one->state<Circle>().giftsWaiting.erase(two->key());

@@ -35,13 +35,13 @@ Value levelRow(World& world, const Guild& guild) {
     return world.tables["familyLv"].find(guild.level);
 }
 
-std::vector<Guild::Member>::iterator placeOf(Guild& guild, const Player& player) {
+std::vector<Guild::Member>::iterator memberOf(Guild& guild, const Player& player) {
     return std::ranges::find(guild.members, player.key(), &Guild::Member::roleKey);
 }
 
 Guild& managedGuild(Call& call) {
     Guild& guild = ownGuild(call.player);
-    require(placeOf(guild, call.player)->title != Guild::Ordinary, badRequest);
+    require(memberOf(guild, call.player)->title != Guild::Ordinary, badRequest);
     return guild;
 }
 
@@ -67,7 +67,7 @@ Value infoOf(Player& player) {
         .set("f_exp", std::to_string(guild->exp))
         .set("notice", guild->notice)
         .set("isSigned", player.today<Signed>().done ? 1 : 0)
-        .set("isZuzhang", placeOf(*guild, player)->title == Guild::Ordinary ? 0 : 1)
+        .set("isZuzhang", memberOf(*guild, player)->title == Guild::Ordinary ? 0 : 1)
         .set("signinList", Value::list(guild->today<SignIns>().log));
 }
 
@@ -123,7 +123,7 @@ void build(Guild& guild, Player& player, std::int64_t kind) {
         world.tables.systemNumber(kind == 1 ? SystemRow::guildBuildExp : SystemRow::guildBigBuildExp);
     player.today<Signed>().done = true;
     guild.today<SignIns>().log.push_back(Record{{"role_name", player.name}, {"signin_type", kind}});
-    placeOf(guild, player)->contribution += exp;
+    memberOf(guild, player)->contribution += exp;
     guild.exp += exp;
     const std::int64_t needed = levelRow(world, guild)["needExp"].integer();
     if (guild.exp < needed || world.tables["familyLv"].find(guild.level + 1).isAbsent()) return;
@@ -182,8 +182,8 @@ void leaveFamily(Call& call) {
     Guild& guild = ownGuild(call.player);
     const Player* leaver = call.world.findById(call.digits("memberId"));
     require(leaver && guildOf(*leaver) == &guild, badRequest);
-    const auto place = placeOf(guild, *leaver);
-    require(leaver == &call.player || place->title < placeOf(guild, call.player)->title, badRequest);
+    const auto place = memberOf(guild, *leaver);
+    require(leaver == &call.player || place->title < memberOf(guild, call.player)->title, badRequest);
     guild.members.erase(place);
     if (!guild.members.empty()) guild.members.front().title = Guild::Leader;
     call.reply.set("memberList", membersOf(call.world, guild)).set("familyInfo", infoOf(call.player));
@@ -195,10 +195,7 @@ void familySignin(Call& call) {
     require(kind == 1 || kind == 2, badRequest);
     Guild& guild = ownGuild(call.player);
     require(!call.player.today<Signed>().done, "isSignedIn");
-    if (kind == 2) {
-        for (const Value& cost : call.world.tables.systemList(SystemRow::guildBigBuildCost))
-            call.player.spend(cost.entry(1).integer(), cost.entry(2).integer());
-    }
+    if (kind == 2) spendAll(call.player, call.world.tables.systemList(SystemRow::guildBigBuildCost));
     const int reward = kind == 1 ? SystemRow::guildBuildReward : SystemRow::guildBigBuildReward;
     call.player.gainAll(itemRewards(call.world.tables.systemList(reward)));
     build(guild, call.player, kind);
@@ -234,8 +231,7 @@ void familyAudit(Call& call) {
 }
 
 void getRoleDataByMdId(Call& call) {
-    const Player& member =
-        call.world.player(call.text("roleId") + "&" + std::to_string(call.id("roleChannel")));
+    const Player& member = call.world.player(call.text("roleId"), call.id("roleChannel"));
     Record team;
     Record heroes;
     int position = 0;

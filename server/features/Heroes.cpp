@@ -4,16 +4,17 @@
 
 #include "server/Command.h"
 #include "server/Deeds.h"
+#include "server/Goods.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
 
 namespace server {
 
 namespace {
 
-// The five items that raise a hero, and the experience in each.
-constexpr std::pair<std::int64_t, std::int64_t> experienceItems[] = {
-    {9010001, 50}, {9010002, 200}, {9010003, 1000}, {9010004, 5000}, {9010005, 20000}};
+// What each of the items that raise a hero is worth.
+constexpr std::int64_t experienceOfItem[std::size(ItemId::experienceItems)] = {50, 200, 1000, 5000, 20000};
 
 // The player level that opens an assist slot, counted from 1.
 std::int64_t assistLevel(GameTables& tables, std::int64_t slot) {
@@ -48,10 +49,11 @@ void cardLvUp(Call& call) {
         }
     };
     bool fed = false;
-    for (const auto& [item, worth] : experienceItems) {
+    for (std::size_t n = 0; n < std::size(experienceOfItem); ++n) {
+        const int item = ItemId::experienceItems[n];
         for (rise(goal); hero.level < goal && call.player.owned(item) > 0; rise(goal)) {
             call.player.spend(item, 1);
-            hero.exp += worth;
+            hero.exp += experienceOfItem[n];
             fed = true;
         }
     }
@@ -88,9 +90,7 @@ void cardTupo(Call& call) {
                 next <= static_cast<std::int64_t>(card["evoChange"].decoded().size()),
             "kRoleCardCommon_Tupo");
 
-    for (const Value& cost : card["needEvoItem" + std::to_string(next)].decoded()) {
-        player.spend(cost.entry(1).integer(), cost.entry(2).integer());
-    }
+    spendAll(player, card["needEvoItem" + std::to_string(next)]);
     std::vector<Value> consumed;
     for (const Value& need : card["needCard" + std::to_string(next)].decoded()) {
         const auto copy = std::ranges::find_if(player.heroes, [&](const auto& owned) {

@@ -81,7 +81,7 @@ void getWaiyuanList(Call& call) {
 
 // Pays the helper that the request names, and gives his team's power.
 double hireHelper(Call& call) {
-    Player& helper = call.world.player(call.text("wyID") + "&" + call.text("wyServer"));
+    Player& helper = call.world.player(call.text("wyID"), call.digits("wyServer"));
     require(&helper != &call.player, badRequest);
     require(++call.player.today<Helping>().fightsHelped <=
                 call.world.tables.systemNumber(SystemRow::korvanHelperFights),

@@ -7,13 +7,11 @@ namespace server {
 
 namespace {
 
-constexpr std::size_t mostListed = 50;
-
 // The players of the game server by their ranks, each with the score under its name.
 Value board(Call& call, const char* scoreName, const std::function<std::int64_t(Player&)>& score) {
     Record rows;
     for (const auto& [player, points] : ranked(call.world.players(call.server), score)) {
-        if (rows.fields().size() == mostListed) break;
+        if (std::ssize(rows.fields()) == mostListed) break;
         rows.set(std::to_string(rows.fields().size() + 1),
                  asStored(summaryOf(*player).set("account_uuid", player->key()).set(scoreName, points)));
     }

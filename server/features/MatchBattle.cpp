@@ -3,6 +3,7 @@
 #include "server/Calendar.h"
 #include "server/Command.h"
 #include "server/Duels.h"
+#include "server/Goods.h"
 #include "server/Modes.h"
 #include "server/Profile.h"
 #include "src/enum/ClintEnum.h"
@@ -92,11 +93,8 @@ void drawOpponents(Player& player) {
         return camp == 0 || camp == own.camp;
     });
     own.opponents.clear();
-    while (own.opponents.size() < opponentCount && !rivals.empty()) {
-        const auto drawn = rivals.begin() + static_cast<std::ptrdiff_t>(player.world().pick(rivals.size()));
-        own.opponents.push_back({(*drawn)->key()});
-        rivals.erase(drawn);
-    }
+    while (own.opponents.size() < opponentCount && !rivals.empty())
+        own.opponents.push_back({player.world().takeAny(rivals)->key()});
 }
 
 Record countersOf(Player& player) {
@@ -157,8 +155,7 @@ void refreshMatchList(Call& call) {
         require(++used.paid <= call.world.tables.systemNumber(SystemRow::campRefreshLimit),
                 "kWorld_buyOverstep");
         const Value prices = call.world.tables.systemList(SystemRow::campRefreshPrices);
-        call.player.spend(ClintEnum::diamond,
-                          prices.entry(std::min<std::int64_t>(used.paid, std::ssize(prices))).integer());
+        call.player.spend(ClintEnum::diamond, nthPrice(prices, used.paid));
     }
     drawOpponents(call.player);
     call.reply = countersOf(call.player);

@@ -11,17 +11,9 @@ namespace server {
 
 namespace {
 
-constexpr std::int64_t mostListed = 50;
-
 // Who has scored today, among the players of a game server or of all.
 std::vector<Ranked> byDamage(World& world, std::int64_t server, int mode) {
     return ranked(world.players(server), [mode](Player& player) { return modeToday(player, mode).score; });
-}
-
-// From 1; 0 for somebody who is not among them.
-std::int64_t placeOf(const Player& player, const std::vector<Ranked>& list) {
-    const auto own = std::ranges::find(list, &player, &Ranked::player);
-    return own == list.end() ? 0 : own - list.begin() + 1;
 }
 
 // The rows by their places, which are counted from `first`.
@@ -92,10 +84,8 @@ void warfareRanking(Call& call) {
 }
 
 void memberRanking(Call& call) {
-    const Guild* guild = guildOf(call.player);
-    require(guild != nullptr, badRequest);
     std::vector<Value> rows;
-    for (const Guild::Member& member : guild->members) {
+    for (const Guild::Member& member : ownGuild(call.player).members) {
         Player& player = call.world.player(member.roleKey);
         rows.push_back(
             asStored(summaryOf(player).set("role_harm", modeToday(player, ClintEnum::familyStage).score)));

@@ -68,6 +68,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature mysteryShopFeature{commands, snapshot};
+extern const Feature mysteryShopFeature{.commands = commands, .snapshot = snapshot};
 
 }  // namespace server

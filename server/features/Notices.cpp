@@ -36,6 +36,6 @@ constexpr Command commands[] = {{"getNoticeCsv", getNoticeCsv}};
 
 }  // namespace
 
-extern const Feature noticesFeature{commands};
+extern const Feature noticesFeature{.commands = commands};
 
 }  // namespace server

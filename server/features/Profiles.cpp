@@ -8,8 +8,7 @@ namespace {
 // A player of another game server is shown with its number.
 void getRoleDataById(Call& call) {
     require(call.flag("isUUID"), badRequest);
-    const Player& other =
-        call.world.player(call.text("roleId") + "&" + std::to_string(call.id("roleChannel")));
+    const Player& other = call.world.player(call.text("roleId"), call.id("roleChannel"));
     Record profile = profileOf(other);
     if (other.server != call.server) profile.set("channel", other.server);
     call.reply.set("data", profile);

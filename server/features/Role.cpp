@@ -122,6 +122,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature roleFeature{commands};
+extern const Feature roleFeature{.commands = commands};
 
 }  // namespace server

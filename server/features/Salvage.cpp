@@ -218,6 +218,6 @@ constexpr Command commands[] = {
 
 }  // namespace
 
-extern const Feature salvageFeature{commands};
+extern const Feature salvageFeature{.commands = commands};
 
 }  // namespace server

@@ -55,7 +55,7 @@ struct Summons {
     bool free = true;  // the first one of a day costs nothing
 };
 
-// The settings 65 to 67 hold the prices: one draw for an item, one and ten for diamonds.
+// One draw for an item, or one or ten for diamonds.
 void summonBloodAward(Call& call) {
     const std::int64_t count = call.id("ct");
     const bool diamonds = call.flag("isDiamond");

@@ -25,6 +25,6 @@ constexpr Command commands[] = {{"getBuyGoods", buy}};
 
 }  // namespace
 
-extern const Feature shopFeature{commands, snapshot};
+extern const Feature shopFeature{.commands = commands, .snapshot = snapshot};
 
 }  // namespace server

@@ -18,7 +18,6 @@ namespace {
 
 constexpr int mode = ClintEnum::starWar;
 constexpr std::int64_t safeTime = 30 * minute;
-constexpr std::size_t mostListed = 50;
 
 struct Occupation {
     std::int64_t universe;
@@ -200,7 +199,7 @@ void getTimesRanking(Call& call) {
     std::vector<Value> rows;
     const auto timesOf = [&](Player& player) { return player.state<Raider>().times[counter]; };
     for (const auto& [player, times] : ranked(call.world.players(allServers), timesOf)) {
-        if (rows.size() == mostListed) break;
+        if (std::ssize(rows) == mostListed) break;
         rows.push_back(asStored(rowOf(*player, call.player).set(counterNames[counter], times)));
         if (player == &call.player) call.reply.set("myRanking", rows.size());
     }

@@ -116,6 +116,6 @@ constexpr Command commands[] = {{"getBuySummon", draw}};
 
 }  // namespace
 
-extern const Feature summonsFeature{commands, snapshot};
+extern const Feature summonsFeature{.commands = commands, .snapshot = snapshot};
 
 }  // namespace server

@@ -20,7 +20,6 @@
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/data/modes/StarWarModeData.h"
-#include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/data/modes/WarfareModeData.h"
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/data/shop/MysteryShopModeData.h"
@@ -143,13 +142,6 @@ Value warfare(const WarfareModeData& model) {
                   {"tiers", claimed(model.rewards())}};
 }
 
-Value korvan(const StrongestKorvanModeData& model) {
-    return Record{{"left", model.leftFightCount},
-                  {"fights", model.curFightCount},
-                  {"bought", model.buyCount},
-                  {"tiers", claimed(model.rewards())}};
-}
-
 Value plunder(const StarWarModeData& model) {
     return Record{{"planet", model.myStarData ? Value(model.myStarData->star_id) : Value()},
                   {"left", model.leftDayCount},
@@ -208,7 +200,6 @@ Record featureHoldings() {
             {"arena", arena(arenaModeData)},
             {"crossArena", arena(arenaCrossModeData)},
             {"warfare", warfare(warfareModeData)},
-            {"korvan", korvan(strongestKorvanModeData)},
             {"plunder", plunder(starWarModeData)},
             {"guild", guild()},
             {"giftsSent", friendModeData.friendData.mpSend.length()},

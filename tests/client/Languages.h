@@ -7,7 +7,7 @@
 // For tests that choose each language on the login screen, as a player does.
 //
 //     INSTANTIATE_TEST_SUITE_P(InEveryLanguage, RoadToTown, everyLanguage(),
-//     testing::PrintToStringParamName());
+//                              testing::PrintToStringParamName());
 struct Language {
     const char* code;
     const char* name;  // on its button

@@ -20,7 +20,7 @@
 namespace {
 
 constexpr double secondsInTown = 240;
-constexpr double secondsAtAStop = 20;
+constexpr double secondsAtAStop = 10;
 constexpr int sittingsOfANewcomer = 6;
 // Enough to find the way in most of the time; after that it is shown the way.
 constexpr int movesAtTheLogin = 40;

@@ -33,6 +33,13 @@ Step given(std::function<void(server::Player&)> change) {
             }};
 }
 
+Step nextDay() {
+    return {Step::Kind::Waits, [](ClientHarness& game) {
+                game.passDays();
+                game.signInAgain();
+            }};
+}
+
 Step asNewcomer() {
     return {Step::Kind::Waits, [](ClientHarness& game) { game.signIn("newcomer"); }};
 }

@@ -47,6 +47,8 @@ Step shown(const Target& target);
 Step told(const std::string& instruction);
 // Changes the veteran on the server, and signs in again.
 Step given(std::function<void(server::Player&)> change);
+// Comes back a day later.
+Step nextDay();
 Step asNewcomer();
 // In the build for a publishing channel, such as "wzKYSDK".
 Step inChannel(const std::string& sdk);

@@ -34,7 +34,7 @@ const Tour stops({
     {"spending", {feature(moudleActiveCost)}},
     {"spending-claimed", {onward, Text::claim, popUpsClosed()}},
 
-    {"daily-login", {told("pass 1 days"), feature(moudleActiveLogin)}},
+    {"daily-login", {nextDay(), feature(moudleActiveLogin)}},
     {"energy", {feature(moudleActiveEnergy)}},
     {"fund", {feature(moudleActiveFund)}},
     {"fund-bought",

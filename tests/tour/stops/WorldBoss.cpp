@@ -3,12 +3,10 @@
 
 namespace {
 
-const Step nextDay = [](ClientHarness& game) { game.passDays(); };
-
 const Tour stops({
     {"boss", {feature(ClintEnum::moudleWorldBoss)}},
     {"inspired", {onward, "inspiredAttack"}},
-    {"whale", {nextDay, feature(ClintEnum::moudleWorldBoss)}},
+    {"whale", {nextDay(), feature(ClintEnum::moudleWorldBoss)}},
     {"cross", {feature(ClintEnum::moudleWorldBossCross)}},
     {"cross-inspired", {onward, "inspiredAttack"}},
 });

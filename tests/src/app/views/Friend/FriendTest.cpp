@@ -88,6 +88,11 @@ TEST_F(Friends, suggestionsAreRefreshedEveryFiveSeconds) {
     EXPECT_EQ(Target(Text::addFriendButton).all().size(), inView);
 }
 
+TEST_F(Friends, askingAnApplicantLeavesHisApplicationOpen) {
+    ask("askForFriend", {{"targetID", "Newt"}});
+    expectKept();
+}
+
 TEST_F(Friends, aFriendWhoIsRemovedInTheProfileLeavesTheList) {
     press(pictureWith("heroIcon_"));
     press(Text::unfriend);
