@@ -118,6 +118,16 @@ function(sixfold_tests folder)
   endif()
 endfunction()
 
+# Adds every folder below the current one that describes itself, however deep it lies.
+function(sixfold_folders_below)
+  file(GLOB_RECURSE descriptions CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} */CMakeLists.txt)
+  list(SORT descriptions)
+  foreach(file ${descriptions})
+    get_filename_component(folder ${file} DIRECTORY)
+    add_subdirectory(${folder})
+  endforeach()
+endfunction()
+
 # sixfold_digests(FOLDER FILE) writes the MD5 digests of the folder's tables, a row of C++
 # for each: {"config/NAME.json", "DIGEST"}. It follows every change.
 function(sixfold_digests folder file)

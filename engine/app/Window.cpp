@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "engine/app/App.h"
@@ -22,6 +23,7 @@ constexpr std::pair<SDL_Keycode, EditKey> editKeys[] = {
     {SDLK_BACKSPACE, EditKey::Backspace}, {SDLK_DELETE, EditKey::Delete},  {SDLK_LEFT, EditKey::Left},
     {SDLK_RIGHT, EditKey::Right},         {SDLK_HOME, EditKey::Home},      {SDLK_END, EditKey::End},
     {SDLK_RETURN, EditKey::Enter},        {SDLK_KP_ENTER, EditKey::Enter}, {SDLK_ESCAPE, EditKey::Escape},
+    {SDLK_AC_BACK, EditKey::Escape},
 };
 
 void typeInto(TextTarget& target, const SDL_Event& event) {
@@ -34,8 +36,22 @@ void typeInto(TextTarget& target, const SDL_Event& event) {
 }
 
 bool isBackKey(const SDL_Event& event) {
-    return event.type == SDL_KEYDOWN &&
+    return event.type == SDL_KEYDOWN && !event.key.repeat &&
            (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE);
+}
+
+bool drawsUnseen() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return driver == "offscreen" || driver == "dummy";
+}
+
+// An upright scene is higher than most screens on a desk, and its foot bar would lie below the edge.
+SDL_Point sizeOnScreen(const AppOptions& options) {
+    constexpr int titleBar = 60;
+    SDL_Rect screen;
+    if (drawsUnseen() || SDL_GetDisplayUsableBounds(0, &screen) != 0) return {options.width, options.height};
+    const int height = std::min(options.height, screen.h - titleBar);
+    return {options.width * height / options.height, height};
 }
 
 }  // namespace
@@ -54,6 +70,8 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     if (options.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
+    // Without a screen SDL falls back to drawing unseen, and the player would wait for ever.
+    if (drawsUnseen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw std::runtime_error("no screen to open a window on");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -64,9 +82,9 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     // they are unloaded, and another window opens faster.
     static const bool loaded = SDL_GL_LoadLibrary(nullptr) == 0;
     if (!loaded) fail("no graphics driver");
+    const SDL_Point size = sizeOnScreen(options);
     sdl_->window =
-        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                         options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!sdl_->window) fail("no window");
     sdl_->context = SDL_GL_CreateContext(sdl_->window);
     if (!sdl_->context) fail("no OpenGL ES 2");

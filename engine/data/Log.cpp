@@ -15,6 +15,8 @@ void logLine(std::string_view line) {
     }
     std::fwrite(line.data(), 1, line.size(), stdout);
     std::fputc('\n', stdout);
+    // The last lines before a crash matter most, also when the log goes to a file.
+    std::fflush(stdout);
 }
 
 void setLogSink(std::function<void(std::string_view)> newSink) {

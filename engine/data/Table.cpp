@@ -40,10 +40,11 @@ Table::Key Table::keyOf(std::string_view id) {
 Table::Key Table::keyOf(const json::value& id) {
     if (const std::int64_t* number = id.if_int64()) return {*number, {}, false};
     if (const json::string* text = id.if_string()) return keyOf(std::string_view(text->data(), text->size()));
-    double number = id.is_double() ? id.get_double() : -1;
+    double number = id.is_double() ? id.get_double() : static_cast<double>(id.get_uint64());
     if (number == std::floor(number) && std::fabs(number) < 9e18)
         return {static_cast<std::int64_t>(number), {}, false};
-    return {0, "", true};
+    // Any other number equals only itself.
+    return {std::bit_cast<std::int64_t>(number), {}, true};
 }
 
 Table::Table(Value rows, std::string_view idColumn) : document_(std::move(rows)) {

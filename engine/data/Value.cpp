@@ -62,7 +62,8 @@ std::string mendSurrogates(std::string_view text) {
     return mended;
 }
 
-std::string_view trimmed(std::string_view text) {
+// Without the blanks around a number and the plus before it, which from_chars does not take.
+std::string_view bare(std::string_view text) {
     while (!text.empty() && static_cast<unsigned char>(text.front()) <= ' ') text.remove_prefix(1);
     while (!text.empty() && static_cast<unsigned char>(text.back()) <= ' ') text.remove_suffix(1);
     if (!text.empty() && text.front() == '+') text.remove_prefix(1);
@@ -70,7 +71,7 @@ std::string_view trimmed(std::string_view text) {
 }
 
 bool readDouble(std::string_view text, double& result) {
-    text = trimmed(text);
+    text = bare(text);
     if (text.empty()) return false;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), result);
     return error == std::errc() && end == text.data() + text.size() && std::isfinite(result);
@@ -322,7 +323,7 @@ std::int64_t Value::integer(std::int64_t otherwise) const {
     if (!node_) return otherwise;
     if (const std::int64_t* whole = node_->if_int64()) return *whole;
     if (node_->is_string()) {
-        std::string_view digits = trimmed(view());
+        std::string_view digits = bare(view());
         std::int64_t read = 0;
         auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), read);
         if (error == std::errc() && end == digits.data() + digits.size() && !digits.empty()) return read;
@@ -402,7 +403,7 @@ std::string_view Value::keyAt(std::size_t index) const {
 
 Value Value::decoded() const {
     if (!isText()) return *this;
-    if (trimmed(view()).empty()) return {};
+    if (bare(view()).empty()) return {};
     Value result = parse(view());
     if (!result.isAbsent()) return result;
     std::string plain;

@@ -69,8 +69,11 @@ asio::awaitable<void> connect(PlainStream& stream, const Url& url, const bool& c
 }
 
 asio::awaitable<void> connect(SecureStream& stream, const Url& url, const bool& cancelled) {
-    // The name that the client asks for, for servers with certificates of several names.
-    SSL_set_tlsext_host_name(stream.native_handle(), url.host.c_str());
+    // The name that the client asks for, for servers with certificates of several names. TLS
+    // allows no address in this place.
+    boost::system::error_code isName;
+    asio::ip::make_address(url.host, isName);
+    if (isName) SSL_set_tlsext_host_name(stream.native_handle(), url.host.c_str());
     stream.set_verify_callback(asio::ssl::host_name_verification(url.host));
     co_await connect(stream.next_layer(), url, cancelled);
     co_await stream.async_handshake(asio::ssl::stream_base::client, asio::use_awaitable);

@@ -79,6 +79,8 @@ void ScrollView::scrollTo(Vec2 offset, float seconds) {
         setOffset(offset);
         return;
     }
+    // The content is not pulled away from under a finger.
+    if (held_) return;
     stop(std::exchange(timed_, 0));
     speed_ = {};
     Vec2 from = this->offset();

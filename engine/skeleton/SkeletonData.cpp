@@ -28,6 +28,16 @@ int placeOf(const List& list, std::string_view name) {
     return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
 
+// The folder of a file that was found, without the tree that it lies in. An update holds only the
+// files that changed, so an atlas and its textures may lie in different trees.
+std::string folderInTree(const std::string& path) {
+    std::size_t start = 0;
+    for (const std::string& tree : files.folders()) {
+        if (path.starts_with(tree + "/")) start = std::max(start, tree.size() + 1);
+    }
+    return path.substr(start, path.rfind('/') + 1 - start);
+}
+
 // A broken file can have any number of problems; the first few tell enough.
 std::string listed(const std::set<std::string>& problems) {
     constexpr std::size_t most = 8;
@@ -49,9 +59,11 @@ std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::
         logLine(line + (text ? "no atlas" : "no such file"));
         return nullptr;
     }
-    std::string folder = atlasPath.substr(0, atlasPath.rfind('/') + 1);
-    Atlas atlas = readAtlas(*atlasText, [&folder](const std::string& page, Alpha alpha) {
-        return isFileName(page) ? textureAt(folder + page, alpha) : nullptr;
+    std::string folder = folderInTree(atlasPath);
+    Atlas atlas = readAtlas(*atlasText, [&](const std::string& page, Alpha alpha) {
+        std::string file = files.find(folder + page);
+        if (file.empty()) logLine(line + "no texture " + page);
+        return file.empty() ? nullptr : textureAt(file, alpha);
     });
     std::string reason = "no skeleton";
     std::set<std::string> problems;

@@ -196,6 +196,8 @@ void SkeletonNode::draw(Canvas& canvas) {
         auto own = std::find_if(slotPictures_.begin(), slotPictures_.end(),
                                 [index](const SlotPicture& each) { return each.slot == index; });
         const FigurePicture& picture = own == slotPictures_.end() ? *attachment->picture : own->picture;
+        // Without a texture the canvas would draw white boxes.
+        if (!picture.texture) continue;
         if (attachment->mesh) {
             pen.mesh(*attachment->mesh, picture, pose.corners(*attachment, index, slot.bone), color,
                      slot.blend);

@@ -14,8 +14,9 @@ bool contains(std::u32string_view set, char32_t c) {
     return set.find(c) != set.npos;
 }
 
+// What leaves no ink: it may hang over the end of a line, and adds nothing to the line's width.
 bool isBlank(char32_t c) {
-    return c == ' ' || c == '\t' || c == 0x3000;
+    return c == ' ' || c == '\t' || c == '\r' || c == '\n' || c == 0x3000;
 }
 
 // Characters of scripts that write without blanks between words.

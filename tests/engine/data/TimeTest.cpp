@@ -34,7 +34,7 @@ TEST(Random, RepeatsByItsSeedAndKeepsItsRange) {
     for (bool each : seen) EXPECT_TRUE(each);
     EXPECT_EQ(first.integer(3, 3), 3);
     EXPECT_EQ(first.integer(0, -1), 0);
-    first.integer(INT64_MIN, INT64_MAX);
+    EXPECT_NE(first.integer(INT64_MIN, INT64_MAX), first.integer(INT64_MIN, INT64_MAX));
 }
 
 TEST(Scheduler, EntriesComeAndGoWhileItSteps) {

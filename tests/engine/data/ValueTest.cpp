@@ -111,6 +111,10 @@ TEST(Table, FindsRowsByNumberAndText) {
     EXPECT_EQ(table.find(Value(5.0))["v"].text(), "new");
     EXPECT_EQ(table.find("pve")["v"].text(), "t");
     EXPECT_TRUE(table.find(7).isAbsent());
+    Table odd = Table::parse(R"([{"id":-1},{"id":""},{"id":0.5,"v":"half"}])");
+    EXPECT_EQ(odd.find(Value(0.5))["v"].text(), "half");
+    EXPECT_TRUE(odd.find(Value(1.5)).isAbsent());
+    EXPECT_TRUE(odd.find(Value::parse("18446744073709551615")).isAbsent());
     EXPECT_TRUE(Table().find(1).isAbsent());
     EXPECT_TRUE(Table::parse("{}").empty());
 }

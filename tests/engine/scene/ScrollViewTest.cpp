@@ -81,6 +81,18 @@ TEST_F(ScrollViewTest, jumpsAndScrollsSlowingDown) {
     EXPECT_EQ(list->offset().y, held);
 }
 
+TEST_F(ScrollViewTest, staysWithTheFingerThatHoldsIt) {
+    list->setBounce(true);
+    touchDown({200, 300});
+    list->scrollToBottom(0.2f);
+    wait(0.5);
+    EXPECT_EQ(list->offset().y, -1500);
+    touchMove({200, 100});
+    touchUp({200, 100});
+    wait(1);
+    EXPECT_EQ(list->offset().y, -1500) << "it springs back";
+}
+
 TEST_F(ScrollViewTest, scrollsSideways) {
     auto* strip = runningScene()->add<ScrollView>(Size{400, 100}, ScrollView::Direction::Horizontal);
     strip->setContentWidth(700);

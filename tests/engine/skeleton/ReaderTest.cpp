@@ -287,3 +287,10 @@ TEST(Skeleton, WhatIsUnknownIsPassedOver) {
     for (const char* json : {"", "[]", "{}", "{\"bones\":{}}", "7"})
         EXPECT_FALSE(readSkeleton(Value::parse(json), {}, problems)) << json;
 }
+
+TEST(Skeleton, TracksThatAreNoListsHaveNoKeys) {
+    Figure figure(R"({"bones":[{"name":"a"}],"slots":[{"name":"s","bone":"a"}],
+        "animations":{"x":{"bones":{"a":{"rotate":1}},"slots":{"s":{"attachment":"body","color":true}}}}})");
+    EXPECT_EQ(figure.data->animations.front().seconds, 0);
+    expectNear(figure.at(1), {1, 0}, "the set-up pose");
+}

@@ -188,3 +188,29 @@ TEST_F(SkeletonNodeTest, MissingAndBrokenFilesAreOneLineEach) {
     EXPECT_EQ(log.count("res/none.json"), 1u);
     EXPECT_EQ(log.count("res/broken.json"), 1u);
 }
+
+TEST_F(SkeletonNodeTest, WithoutItsTextureItPlaysUnseen) {
+    folder.write("res/figure.png", "no picture");
+    dropAllSkeletons();
+    dropAllPictures();
+    Figure unseen;
+    EXPECT_EQ(unseen.play("stand"), 2);
+    EXPECT_EQ(unseen.drawn().calls, 0);
+}
+
+TEST_F(SkeletonNodeTest, AnUpdateMayBringAtlasOrTextureAlone) {
+    ScratchFolder update;
+    for (std::string name : {"repainted", "repacked"}) {
+        folder.write("res/" + name + "/figure.atlas", atlas);
+        folder.write("res/" + name + "/figure.png", *files.read("figure.png"));
+    }
+    update.write("res/repainted/figure.png", *files.read("face.png"));
+    update.write("res/repacked/figure.atlas", atlas);
+    files.addFirst(update.path());
+    auto textureWidth = [](const char* atlasFile) {
+        const auto texture = loadSkeleton("figure.json", atlasFile)->atlas.at("body").texture;
+        return texture ? texture->width() : 0;
+    };
+    EXPECT_EQ(textureWidth("res/repainted/figure.atlas"), 20);
+    EXPECT_EQ(textureWidth("res/repacked/figure.atlas"), 100);
+}

@@ -47,6 +47,8 @@ TEST(TextLayout, breaksLinesWhereReadersExpectIt) {
         {"unbelievably", 64, "unbeli|evably"},
         {"等级Lv.12提升", 60, "等级|Lv.12|提升"},
         {"甲\n乙丙", 100, "甲\n|乙丙"},
+        {"甲乙 \n丙", 40, "甲乙 \n|丙"},
+        {"甲乙 \r\n丙", 40, "甲乙 \r\n|丙"},
         {"。。。。", 40, "。。|。。"},
         {"甲乙丙", 0, "甲乙丙"},
         {"甲乙", 5, "甲|乙"},
