@@ -71,7 +71,8 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     // Without a screen SDL falls back to drawing unseen, and the player would wait for ever.
-    if (drawsUnseen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw std::runtime_error("no screen to open a window on");
+    if (drawsUnseen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw std::runtime_error("no screen to open a window on");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -84,7 +85,8 @@ Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     if (!loaded) fail("no graphics driver");
     const SDL_Point size = sizeOnScreen(options);
     sdl_->window =
-        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                         size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!sdl_->window) fail("no window");
     sdl_->context = SDL_GL_CreateContext(sdl_->window);
     if (!sdl_->context) fail("no OpenGL ES 2");

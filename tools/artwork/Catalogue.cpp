@@ -4,6 +4,8 @@
 #include <cstdio>
 #include <stdexcept>
 
+#include "tools/artwork/Looks.h"
+
 namespace {
 
 void replaceAll(std::string& text, std::string_view from, std::string_view to) {
@@ -107,4 +109,10 @@ void Catalogue::read(const std::vector<std::string>& files) {
         for (Picture& each : expand(picture))
             (inSheet ? sheets.back().frames : pictures).push_back(std::move(each));
     }
+}
+
+void Catalogue::putInFigures(const Looks& looks) {
+    for (Picture& picture : pictures) picture.recipe = looks.withFigures(picture.recipe);
+    for (Sheet& sheet : sheets)
+        for (Picture& frame : sheet.frames) frame.recipe = looks.withFigures(frame.recipe);
 }

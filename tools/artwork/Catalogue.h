@@ -5,6 +5,8 @@
 
 #include "tools/artwork/Recipe.h"
 
+class Looks;
+
 // One picture to draw: a file of its own, or a frame of a sheet.
 struct Picture {
     std::string path;  // relative to the output folder, with its ending
@@ -36,4 +38,6 @@ struct Catalogue {
     std::vector<std::pair<std::string, std::string>> fonts;  // path without ending, words
 
     void read(const std::vector<std::string>& files);
+    // Turns every step "figure NAME" of its recipes into that figure.
+    void putInFigures(const Looks& looks);
 };

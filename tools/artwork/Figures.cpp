@@ -33,6 +33,65 @@ const std::map<std::string, Pose>& poses() {
     return all;
 }
 
+// The chest rises, the head follows late, cloth and hair later still. `pace` is one breath in seconds.
+void breathe(Skeleton::Animation& stand, double pace) {
+    auto sway = [pace](double size, double late) {
+        std::vector<Skeleton::Key> keys;
+        for (int i = 0; i <= 8; ++i)
+            keys.push_back({pace * i / 8, size * std::sin(2 * M_PI * (i / 8.0 - late)), 0, false});
+        return keys;
+    };
+    auto rise = [pace](double size, double late) {
+        std::vector<Skeleton::Key> keys;
+        for (int i = 0; i <= 8; ++i)
+            keys.push_back(
+                {pace * i / 8, 0, -size * (0.5 - 0.5 * std::cos(2 * M_PI * (i / 8.0 - late))), false});
+        return keys;
+    };
+    stand.move["chest"] = rise(5, 0);
+    stand.move["head"] = rise(3, 0.1);
+    stand.turn["head"] = sway(1.2, 0.15);
+    stand.turn["armR"] = sway(2.2, 0.1);
+    stand.turn["armL"] = sway(-2.2, 0.12);
+    stand.turn["handR"] = sway(1.6, 0.25);
+    stand.turn["handL"] = sway(2.5, 0.3);
+    stand.turn["hairBack"] = sway(1.6, 0.35);
+    stand.turn["back"] = sway(1.8, 0.3);
+    stand.picture["eyes"] = {{0, "eyes"}, {pace * 0.78, "eyesClosed"}, {pace * 0.84, "eyes"}};
+}
+
+// Wind up, strike, come back.
+void strike(Skeleton::Animation& attack) {
+    attack.turn["armR"] = {{0, 0}, {0.14, 75}, {0.24, -50, 0, false}, {0.36, -42}, {0.6, 0}};
+    attack.turn["foreR"] = {{0, 0}, {0.14, 35}, {0.24, -45, 0, false}, {0.36, -40}, {0.6, 0}};
+    attack.turn["handR"] = {{0, 0}, {0.14, -30}, {0.24, 60, 0, false}, {0.36, 52}, {0.6, 0}};
+    attack.turn["armL"] = {{0, 0}, {0.14, 20}, {0.24, -35}, {0.6, 0}};
+    attack.turn["chest"] = {{0, 0}, {0.14, -9}, {0.24, 13, 0, false}, {0.36, 11}, {0.6, 0}};
+    attack.turn["head"] = {{0, 0}, {0.14, 5}, {0.24, -8}, {0.6, 0}};
+    attack.turn["hairBack"] = {{0, 0}, {0.14, 6}, {0.3, -16}, {0.6, 0}};
+    attack.turn["back"] = {{0, 0}, {0.14, 6}, {0.3, -14}, {0.6, 0}};
+    attack.move["hip"] = {{0, 0, 0}, {0.14, -14, 8}, {0.24, 22, 4, false}, {0.36, 18, 2}, {0.6, 0, 0}};
+}
+
+void conjure(Skeleton::Animation& cast) {
+    cast.turn["armR"] = {{0, 0}, {0.25, 70}, {0.7, 76}, {1, 0}};
+    cast.turn["foreR"] = {{0, 0}, {0.25, 42}, {0.7, 38}, {1, 0}};
+    cast.turn["handR"] = {{0, 0}, {0.25, -104}, {0.7, -108}, {1, 0}};
+    cast.turn["armL"] = {{0, 0}, {0.25, -46}, {0.7, -50}, {1, 0}};
+    cast.turn["head"] = {{0, 0}, {0.25, -4}, {0.7, -5}, {1, 0}};
+    cast.turn["hairBack"] = {{0, 0}, {0.3, 7}, {0.5, -5}, {0.7, 7}, {1, 0}};
+    cast.turn["back"] = {{0, 0}, {0.3, 5}, {0.5, -5}, {0.7, 5}, {1, 0}};
+    cast.move["hip"] = {{0, 0, 0}, {0.25, 0, -22}, {0.5, 0, -28}, {0.7, 0, -22}, {1, 0, 0}};
+    cast.picture["eyes"] = {{0, "eyesClosed"}, {0.3, "eyes"}};
+}
+
+void flinch(Skeleton::Animation& hit) {
+    hit.turn["chest"] = {{0, 0}, {0.08, -12, 0, false}, {0.4, 0}};
+    hit.turn["head"] = {{0, 0}, {0.08, -10, 0, false}, {0.4, 0}};
+    hit.move["hip"] = {{0, 0, 0}, {0.08, -12, 4, false}, {0.4, 0, 0}};
+    hit.picture["eyes"] = {{0, "eyesClosed"}, {0.3, "eyes"}};
+}
+
 }  // namespace
 
 Figure::Figure(const Step& look) {
@@ -208,62 +267,10 @@ void Figure::build(Skeleton& skeleton) const {
         return std::any_of(parts_.begin(), parts_.end(),
                            [slot](const Part& part) { return part.name == slot; });
     };
-    // Breathing: the chest rises, the head follows late, cloth and hair later still.
-    auto& stand = skeleton.animation("stand");
-    double pace = heavy_ ? 2.4 : 2;
-    auto sway = [pace](double size, double late) {
-        std::vector<Skeleton::Key> keys;
-        for (int i = 0; i <= 8; ++i)
-            keys.push_back({pace * i / 8, size * std::sin(2 * M_PI * (i / 8.0 - late)), 0, false});
-        return keys;
-    };
-    auto rise = [pace](double size, double late) {
-        std::vector<Skeleton::Key> keys;
-        for (int i = 0; i <= 8; ++i)
-            keys.push_back(
-                {pace * i / 8, 0, -size * (0.5 - 0.5 * std::cos(2 * M_PI * (i / 8.0 - late))), false});
-        return keys;
-    };
-    stand.move["chest"] = rise(5, 0);
-    stand.move["head"] = rise(3, 0.1);
-    stand.turn["head"] = sway(1.2, 0.15);
-    stand.turn["armR"] = sway(2.2, 0.1);
-    stand.turn["armL"] = sway(-2.2, 0.12);
-    stand.turn["handR"] = sway(1.6, 0.25);
-    stand.turn["handL"] = sway(2.5, 0.3);
-    stand.turn["hairBack"] = sway(1.6, 0.35);
-    stand.turn["back"] = sway(1.8, 0.3);
-    stand.picture["eyes"] = {{0, "eyes"}, {pace * 0.78, "eyesClosed"}, {pace * 0.84, "eyes"}};
-
-    // Wind up, strike, come back.
-    auto& attack = skeleton.animation("attack");
-    attack.turn["armR"] = {{0, 0}, {0.14, 75}, {0.24, -50, 0, false}, {0.36, -42}, {0.6, 0}};
-    attack.turn["foreR"] = {{0, 0}, {0.14, 35}, {0.24, -45, 0, false}, {0.36, -40}, {0.6, 0}};
-    attack.turn["handR"] = {{0, 0}, {0.14, -30}, {0.24, 60, 0, false}, {0.36, 52}, {0.6, 0}};
-    attack.turn["armL"] = {{0, 0}, {0.14, 20}, {0.24, -35}, {0.6, 0}};
-    attack.turn["chest"] = {{0, 0}, {0.14, -9}, {0.24, 13, 0, false}, {0.36, 11}, {0.6, 0}};
-    attack.turn["head"] = {{0, 0}, {0.14, 5}, {0.24, -8}, {0.6, 0}};
-    attack.turn["hairBack"] = {{0, 0}, {0.14, 6}, {0.3, -16}, {0.6, 0}};
-    attack.turn["back"] = {{0, 0}, {0.14, 6}, {0.3, -14}, {0.6, 0}};
-    attack.move["hip"] = {{0, 0, 0}, {0.14, -14, 8}, {0.24, 22, 4, false}, {0.36, 18, 2}, {0.6, 0, 0}};
-
-    auto& cast = skeleton.animation("cast");
-    cast.turn["armR"] = {{0, 0}, {0.25, 70}, {0.7, 76}, {1, 0}};
-    cast.turn["foreR"] = {{0, 0}, {0.25, 42}, {0.7, 38}, {1, 0}};
-    cast.turn["handR"] = {{0, 0}, {0.25, -104}, {0.7, -108}, {1, 0}};
-    cast.turn["armL"] = {{0, 0}, {0.25, -46}, {0.7, -50}, {1, 0}};
-    cast.turn["head"] = {{0, 0}, {0.25, -4}, {0.7, -5}, {1, 0}};
-    cast.turn["hairBack"] = {{0, 0}, {0.3, 7}, {0.5, -5}, {0.7, 7}, {1, 0}};
-    cast.turn["back"] = {{0, 0}, {0.3, 5}, {0.5, -5}, {0.7, 5}, {1, 0}};
-    cast.move["hip"] = {{0, 0, 0}, {0.25, 0, -22}, {0.5, 0, -28}, {0.7, 0, -22}, {1, 0, 0}};
-    cast.picture["eyes"] = {{0, "eyesClosed"}, {0.3, "eyes"}};
-
-    auto& hit = skeleton.animation("hit");
-    hit.turn["chest"] = {{0, 0}, {0.08, -12, 0, false}, {0.4, 0}};
-    hit.turn["head"] = {{0, 0}, {0.08, -10, 0, false}, {0.4, 0}};
-    hit.move["hip"] = {{0, 0, 0}, {0.08, -12, 4, false}, {0.4, 0, 0}};
-    hit.picture["eyes"] = {{0, "eyesClosed"}, {0.3, "eyes"}};
-
+    breathe(skeleton.animation("stand"), heavy_ ? 2.4 : 2);
+    strike(skeleton.animation("attack"));
+    conjure(skeleton.animation("cast"));
+    flinch(skeleton.animation("hit"));
     for (const char* name : {"stand", "attack", "cast", "hit"}) {
         auto& animation = skeleton.animation(name);
         std::erase_if(animation.picture, [&](const auto& track) { return !has(track.first); });

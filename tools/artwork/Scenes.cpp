@@ -572,7 +572,7 @@ void vignette(Brush& brush, const Step& step) {
         brush.box(0, 0, brush.width(), step.number("head")).fill(colour.alpha(0.75), colour.alpha(0));
 }
 
-// `motif-row`-like repetition: `scatter name count colour [size=] [from=] [until=]`.
+// `scatter motif count colour [size=] [from=] [until=]`: a drawing here and there, larger where it is nearer.
 void scatter(Brush& brush, const Step& step) {
     Dice dice(step);
     double size = step.number("size", 40), from = step.number("from", 0),
@@ -636,7 +636,6 @@ void tone(Brush& brush, const Step& step) {
     brush.box(0, 0, brush.width(), brush.height()).fill(colour);
     cairo_pop_group_to_source(brush.context());
     cairo_set_operator(brush.context(), CAIRO_OPERATOR_MULTIPLY);
-    // Only where something was painted.
     cairo_paint(brush.context());
     cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
 }

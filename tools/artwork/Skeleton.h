@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <map>
 #include <string>
 #include <vector>
@@ -43,7 +44,7 @@ public:
     std::vector<std::string> animationNames() const;
     double length(const std::string& animation) const;
 
-    // `file`.json, `file`.atlas and `file`.png.
+    // Writes the file, and beside it its atlas and its texture.
     void write(const std::string& file);
 
 private:
@@ -63,6 +64,10 @@ private:
         bool centred;
     };
     const Bone& boneNamed(const std::string& name) const;
+    void writeBones(std::ostream& out) const;
+    void writeSlots(std::ostream& out) const;
+    void writeSkins(std::ostream& out) const;
+    void writeEvents(std::ostream& out) const;
 
     std::vector<Bone> bones_;
     std::vector<Slot> slots_;

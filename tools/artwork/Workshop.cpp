@@ -122,6 +122,8 @@ int Workshop::run(int threads, const std::string& only) {
             } catch (const std::exception& error) {
                 ++failed;
                 std::lock_guard guard(mutex);
+                // It may have left half a file, which no earlier recipe may take for its own.
+                for (const std::string& file : job.files) stamps[file] = 0;
                 std::cerr << job.files[0] << ": " << error.what() << '\n';
             }
         }

@@ -65,4 +65,8 @@ TEST_F(WorkshopTest, TriesAgainWhatFailedAndKeepsTheRest) {
     recipes["2.png"] = "pink";
     EXPECT_THAT(made(recipes, "2.png"), IsEmpty());
     EXPECT_THAT(made(recipes), UnorderedElementsAre("2.png"));
+
+    // Nor is what a spoilt recipe left behind taken for the old picture.
+    EXPECT_THAT(made({{"1.png", "red"}, {"2.png", "spoilt"}}, "2.png"), IsEmpty());
+    EXPECT_THAT(made(recipes), UnorderedElementsAre("2.png"));
 }

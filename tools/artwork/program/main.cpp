@@ -13,20 +13,15 @@
 #include <thread>
 
 #include "SourceRoot.h"
-#include "tools/artwork/BitmapFont.h"
 #include "tools/artwork/ContactSheet.h"
 #include "tools/artwork/Effects.h"
 #include "tools/artwork/FontFile.h"
 #include "tools/artwork/Gallery.h"
-#include "tools/artwork/Motif.h"
-#include "tools/artwork/SheetWriter.h"
-#include "tools/artwork/Sound.h"
-#include "tools/artwork/Workshop.h"
+#include "tools/artwork/Jobs.h"
 
 namespace {
 
 const std::string ROOT = SIXFOLD_ROOT, ART = ROOT + "/res/art", OUT = ROOT + "/build/artwork";
-const std::string FONTS = "/usr/share/fonts/opentype/noto/";
 
 struct Options {
     int jobs;
@@ -72,15 +67,9 @@ struct Artwork {
         gallery.read(ROOT + "/res/DBConfig", looks, rules);
         sounds.insert(sounds.end(), gallery.voices.begin(), gallery.voices.end());
         catalogue.pictures.insert(catalogue.pictures.end(), gallery.pictures.begin(), gallery.pictures.end());
-        for (Picture& picture : catalogue.pictures) picture.recipe = looks.withFigures(picture.recipe);
-        for (Sheet& sheet : catalogue.sheets)
-            for (Picture& frame : sheet.frames) frame.recipe = looks.withFigures(frame.recipe);
+        catalogue.putInFigures(looks);
     }
 };
-
-std::string withoutEnding(const std::string& file) {
-    return file.substr(0, file.rfind('.'));
-}
 
 // Each job depends on its own description and on the program. Pictures also depend on the
 // drawings in *.art, all of them: painters choose some of these by themselves.
@@ -93,43 +82,16 @@ void addJobs(Workshop& workshop, const Artwork& artwork) {
     std::string painter = fingerprintOf(basis);
 
     // Music takes longest, so it goes first.
-    for (const Sound& sound : artwork.sounds)
-        workshop.add({sound.path + ".mp3"}, player + sound.text(),
-                     [&sound](const std::string& file) { sound.write(file); });
+    addSounds(workshop, player, artwork.sounds);
     workshop.add({"res/common/font/FZCYF.ttf"}, "simplified Chinese",
-                 [](const std::string& file) { extractFace(FONTS + "NotoSansCJK-Bold.ttc", 2, file); });
-    for (const auto& [path, words] : artwork.catalogue.fonts)
-        workshop.add(
-            {path + ".fnt", path + ".png"}, painter + words,
-            [&text = words](const std::string& file) { writeBitmapFont(text, withoutEnding(file)); });
-
-    auto recipeText = [](const Picture& picture) {
-        return picture.path + ' ' + std::to_string(picture.width) + 'x' + std::to_string(picture.height) +
-               ' ' + picture.recipe + '\n';
-    };
-    for (const Sheet& sheet : artwork.catalogue.sheets) {
-        std::string recipe = painter;
-        for (const Picture& frame : sheet.frames) recipe += recipeText(frame);
-        workshop.add({sheet.path + ".plist", sheet.path + ".png"}, recipe,
-                     [&sheet](const std::string& file) { writeSheet(sheet, withoutEnding(file)); });
-    }
-    for (const Picture& picture : artwork.catalogue.pictures)
-        workshop.add({picture.path}, painter + recipeText(picture), [&picture](const std::string& file) {
-            Brush brush(picture.width, picture.height);
-            paint(brush, picture.recipe);
-            brush.save(file);
-        });
-
-    auto addSkeleton = [&](const std::string& path, const std::string& recipe, const auto& build) {
-        workshop.add({path + ".json", path + ".atlas", path + ".png"}, painter + recipe,
-                     [&build](const std::string& file) {
-                         Skeleton skeleton;
-                         build.build(skeleton);
-                         skeleton.write(withoutEnding(file));
-                     });
-    };
-    for (const Gallery::Body& body : artwork.gallery.bodies) addSkeleton(body.path, body.look, body);
-    for (const Effect& effect : artwork.effects) addSkeleton(effect.path, effect.text(), effect);
+                 [](const std::string& file) { extractFace(fontFolder + "NotoSansCJK-Bold.ttc", 2, file); });
+    addCatalogue(workshop, painter, artwork.catalogue);
+    for (const Gallery::Body& body : artwork.gallery.bodies)
+        addSkeleton(workshop, painter + body.look, body.path + ".json",
+                    std::bind_front(&Gallery::Body::build, body));
+    for (const Effect& effect : artwork.effects)
+        addSkeleton(workshop, painter + effect.text(), effect.path + ".json",
+                    std::bind_front(&Effect::build, effect));
 }
 
 // One sheet for each folder of pictures and each kind of effect.
@@ -170,8 +132,7 @@ int main(int argc, char** argv) try {
         std::cerr << "usage: sixfold-artwork [--jobs N] [--only TEXT] [--sheet]\n";
         return 2;
     }
-    setFontFiles(FONTS + "NotoSansCJK-Bold.ttc", FONTS + "NotoSerifCJK-Bold.ttc");
-    Motifs::load(filesEnding(ART, {".art"}));
+    preparePainters(filesEnding(ART, {".art"}));
     Artwork artwork;
     Workshop workshop(OUT);
     addJobs(workshop, artwork);
