@@ -14,13 +14,13 @@
 #include "src/common/Launcher.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/ClintEnum.h"
 #include "src/managers/NativeBridge.h"
 
 namespace {
 
-constexpr char gameVersion[] = "10065";
-constexpr char checkingText[] = "Checking for updates, please wait patiently...";
-constexpr char unreadableText[] = "服务器异常，请稍后再尝试登录";
+constexpr char GAME_VERSION[] = "10065";
+constexpr char STR_LCHER_HAS_UPDATE[] = "Checking for updates, please wait patiently...";
 
 // How the last update ended: "run" from its beginning until the game starts. A start that finds
 // "run" does not trust what lies there.
@@ -50,7 +50,7 @@ void LauncherScene::onEnter() {
     // First, so that this time passes while the screen is made.
     TimeLiteA3::delayCall(
         0.2, [this] { askPhone(); }, this);
-    logLine(std::string("Game version ") + gameVersion);
+    logLine(std::string("Game version ") + GAME_VERSION);
     nativeBridge.listen("javaVersonNameBack", takePackage);
 
     std::string mark = store[updateMark].text();
@@ -69,7 +69,7 @@ void LauncherScene::makeScreen() {
     loginBackground_ = add<Sprite>();
     loginBackground_->setPosition(middle);
     loginBackground_->setVisible(false);
-    status_ = add<Label>(checkingText, 22.0f, "res/common/font/FZCYF.ttf");
+    status_ = add<Label>(STR_LCHER_HAS_UPDATE, 22.0f, "res/common/font/FZCYF.ttf");
     status_->setPosition(middle.x, 120);
     status_->setColor({242, 242, 242});
     status_->setOutline({0, 0, 0});
@@ -83,7 +83,7 @@ void LauncherScene::makeScreen() {
     again_->onTouch = [this](TouchPhase phase, const Touch&) {
         if (phase != TouchPhase::Release) return;
         again_->setVisible(false);
-        say(checkingText);
+        say(STR_LCHER_HAS_UPDATE);
         askWorld();
     };
 }
@@ -126,7 +126,7 @@ void LauncherScene::askWorld() {
 void LauncherScene::takeWorld(const HttpReply& reply) {
     if (!reply.ok()) {
         logLine("World info: " + (reply.status.empty() ? reply.problem : reply.status));
-        stop(checkingText);
+        stop(STR_LCHER_HAS_UPDATE);
         return;
     }
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
@@ -134,20 +134,19 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
 
     Value world = Value::parse(reply.body);
     if (!world.isMap()) {
-        stop(unreadableText);
+        stop(ClintEnum::serverTrouble);
         return;
     }
     std::string version = Value::parse(files.read("res/project.manifest").value_or(""))["version"].text();
     launcher.openSer = static_cast<int>(world["openServer"].integer(1));
     launcher.isCheck = world["isCheck"];
-    bool normal = launcher.isCheck.isNumber() && launcher.isCheck.number() == 0;
-    loginBackground_->setVisible(normal);
+    loginBackground_->setVisible(!launcher.isReview());
 
     bool phone = launcher.platform == "android" || launcher.platform == "ios";
     bool mayUpdate = phone || settings["update"].boolean();
     bool checkOnly = launcher.isCheck.isNumber() && launcher.isCheck.number() == 1;
     if (world["updataVer"].text() == version || !mayUpdate || checkOnly)
-        enterGame();
+        enter_game();
     else
         update();
 }
@@ -173,7 +172,7 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
             dropAllPictures();  // there may be others of the same names
             if (progress_ >= 100)
                 TimeLiteA3::delayCall(
-                    1, [this] { enterGame(); }, this);
+                    1, [this] { enter_game(); }, this);
             break;
         case HotUpdate::Event::NoLocalManifest:
             stop("发生错误:本地找不到manifest文件");
@@ -191,7 +190,7 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
     }
 }
 
-void LauncherScene::enterGame() {
+void LauncherScene::enter_game() {
     store.set(updateMark, "success");
     TimeLiteA3::delayCall(0.01, startGame_, this);
 }

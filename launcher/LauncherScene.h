@@ -32,7 +32,7 @@ private:
     void takeWorld(const HttpReply& reply);
     void update();
     void showUpdate(HotUpdate::Event event, double progress);
-    void enterGame();
+    void enter_game();
     void say(std::string_view text);
     // Ends in a state that a tap leads out of.
     void stop(std::string_view text);

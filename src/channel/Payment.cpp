@@ -8,7 +8,6 @@
 #include <vector>
 
 #include "src/channel/Channel.h"
-#include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
@@ -25,10 +24,12 @@
 namespace {
 
 constexpr double resultDelay = 3.5;
+// How long iOS may take to lay its payment sheet over the game.
+constexpr double sheetDelay = 1.5;
 
 // A payment's number means something only for the player who was given it.
 struct Ticket {
-    std::string number;
+    std::string paySn;
     std::string player = gameModeData.playerKey();
 
     bool isOfThisPlayer() const { return player == gameModeData.playerKey(); }
@@ -40,6 +41,10 @@ struct Ticket {
 std::vector<Ticket> openOnIos;
 std::size_t endedOnIos = 0;
 
+// "kyIOS" shows no overlay while its sheet is coming, so a second tap would begin a second payment.
+// The wait is a time, not the call-back, which a cancelled payment may never make.
+TimeLiteA3 sheetComing;
+
 void forgetOpenOnIos() {
     openOnIos.clear();
     endedOnIos = 0;
@@ -49,6 +54,11 @@ bool onIos() {
     return SDK == "qnsdkIOS" || SDK == "kyIOS";
 }
 
+// The column of "recharge" that holds the store's id of a pack.
+const char* PAYProductId() {
+    return onIos() ? "qnIOSProductId1" : "qnProductId2";
+}
+
 std::string bundleId() {
     return launcher.packageName + (onIos() ? "@ios@" : "@android@") + launcher.versonName;
 }
@@ -56,17 +66,17 @@ std::string bundleId() {
 // Everything that a payment's native call may say, in the words of its text arguments.
 struct Order {
     Value pack;
-    std::string number;  // the server's for this payment
+    std::string paySn;  // the server's for this payment
     std::string id;
     std::string product;
     std::string extraData;  // what the channel hands on to the game server
 
-    Order(int rechargeId, const std::string& paySn)
+    Order(int rechargeId, const std::string& issued)
         : pack(JsonManager::getJsonById("recharge", rechargeId)),
-          number(paySn),
+          paySn(issued),
           id(std::to_string(rechargeId)) {
-        product = pack[onIos() ? "qnIOSProductId1" : "qnProductId2"].text();
-        extraData = SDK + "!" + bundleId() + "!" + role() + "!" + number + "!" + id;
+        product = pack[PAYProductId()].text();
+        extraData = SDK + "!" + bundleId() + "!" + role() + "!" + paySn + "!" + id;
         if (SDK != "qnsdk" && SDK != "qnsdkIOS") extraData += "!" + server();
     }
 
@@ -82,17 +92,17 @@ struct Order {
     static std::string owned() { return std::to_string(roleInfoModeData.diamond); }
 };
 
-void askResult(const std::string& number, ReplyHandler handler = {}) {
-    request(nullptr, "getRechargeResult", {{"paymentNo", number}, {"bundleId", bundleId()}},
+void askResult(const std::string& paySn, ReplyHandler handler = {}) {
+    request(nullptr, "getRechargeResult", {{"paymentNo", paySn}, {"bundleId", bundleId()}},
             std::move(handler));
 }
 
 // Lets the player wait until the channel will have told the server.
-void askResultSoon(const std::string& number, ReplyHandler handler = {}) {
+void askResultSoon(const std::string& paySn, ReplyHandler handler = {}) {
     display.showMiniLoading(true);
-    TimeLiteA3::delayCall(resultDelay, [ticket = Ticket{number}, handler] {
+    TimeLiteA3::delayCall(resultDelay, [ticket = Ticket{paySn}, handler] {
         display.showMiniLoading(false);
-        if (ticket.isOfThisPlayer()) askResult(ticket.number, handler);
+        if (ticket.isOfThisPlayer()) askResult(ticket.paySn, handler);
     });
 }
 
@@ -101,58 +111,56 @@ void payQn(const Order& order) {
     callAndroid(
         "pay", Value::list({order.column("qnProductDescribe1"), order.product, order.column("qnProductName1"),
                             Order::role(), Order::server(), order.extraData, Order::level()}));
-    std::string price = order.column("moneyDollar_qn");
-    askResultSoon(order.number, [price] {
-        callAndroid("eventPayListen", Value::list({price, roleInfoModeData.roleName, Order::role()}));
+    std::string payMoney = order.column("moneyDollar_qn");
+    askResultSoon(order.paySn, [payMoney] {
+        callAndroid("eventPayListen", Value::list({payMoney, roleInfoModeData.roleName, Order::role()}));
     });
 }
 
+// What both channels on iOS are told of a payment.
+Record iosFields(const Order& order) {
+    return {{"role_id", Order::role()},
+            {"goods_id", order.pack[PAYProductId()]},
+            {"itemName", order.column("qnProductName1")},
+            {"itemInfo", order.column("qnProductDescribe1")},
+            {"server_id", Order::server()},
+            {"extraData", order.extraData},
+            {"callBackPay", "callBackPay"}};
+}
+
 void payQnIos(const Order& order) {
-    callIos("paySDK", Record{{"role_id", Order::role()},
-                             {"goods_id", order.product},
-                             {"itemName", order.column("qnProductName1")},
-                             {"itemInfo", order.column("qnProductDescribe1")},
-                             {"server_id", Order::server()},
-                             {"extraData", order.extraData},
-                             {"callBackPay", "callBackPay"}});
+    callIos("paySDK", iosFields(order));
     display.showMiniLoading(true);
-    TimeLiteA3::delayCall(1.5, [] { display.showMiniLoading(false); });
+    TimeLiteA3::delayCall(sheetDelay, [] { display.showMiniLoading(false); });
 }
 
 void payWz(const Order& order) {
     callAndroid("payWZ",
-                Value::list({order.number, Order::owned(), order.extraData, order.id, order.diamonds(),
+                Value::list({order.paySn, Order::owned(), order.extraData, order.id, order.diamonds(),
                              Order::role(), Order::level(), roleInfoModeData.roleName, Order::server(),
                              Order::vip(), order.cents()}));
-    askResultSoon(order.number);
+    askResultSoon(order.paySn);
 }
 
 void payKyIos(const Order& order) {
-    callIos("pay", Record{{"order_id", order.product},
-                          {"goods_id", order.pack["qnIOSProductId1"]},
-                          {"money", order.column("money")},
-                          {"roleLevel", Order::level()},
-                          {"roleName", roleInfoModeData.roleName},
-                          {"rolevip", Order::vip()},
-                          {"role_id", Order::role()},
-                          {"itemName", order.column("qnProductName1")},
-                          {"itemInfo", order.column("qnProductDescribe1")},
-                          {"server_id", Order::server()},
-                          {"extraData", order.extraData},
-                          {"callBackPay", "callBackPay"}});
+    Record fields = iosFields(order);
+    fields.set("order_id", order.product).set("money", order.column("money"));
+    fields.set("roleLevel", Order::level()).set("roleName", roleInfoModeData.roleName);
+    fields.set("rolevip", Order::vip());
+    sheetComing = TimeLiteA3::delayCall(sheetDelay, {});
+    callIos("pay", fields);
 }
 
 void payKy(const Order& order) {
     const RoleInfoModeData& role = roleInfoModeData;
     std::string created = role.createRoleTime ? std::to_string(*role.createRoleTime) : "nil";
     callAndroid("payKY",
-                Value::list({order.number, Order::owned(), order.extraData, order.id, order.diamonds(),
+                Value::list({order.paySn, Order::owned(), order.extraData, order.id, order.diamonds(),
                              Order::role(), Order::level(), role.roleName, Order::server(),
                              gameModeData.channelName, Order::vip(), order.column("money"),
                              order.column("num"), familyObject.familyName.value_or("nil"), created}));
-    askResultSoon(order.number, [] {
-        if (display.isOpen<RechargeView>())
-            dataEvent.dispatchEventSync({FirstPayModeData::updateFirstPayDoubleEvent, true});
+    askResultSoon(order.paySn, [] {
+        if (display.isOpen<RechargeView>()) announce(FirstPayModeData::updateFirstPayDoubleEvent);
     });
 }
 
@@ -165,10 +173,10 @@ constexpr Road roads[] = {{"qnsdk", payQn},   {"qnsdkIOS", payQnIos}, {"wzSDK", 
 
 void begin(const Road& road, const Order& order) {
     // Money taken without the server's number could never be credited.
-    if (order.number.empty()) return display.showTip(ClintEnum::serverTrouble);
+    if (order.paySn.empty()) return display.showTip(ClintEnum::serverTrouble);
     if (onIos()) {
         if (endedOnIos > 0) forgetOpenOnIos();
-        openOnIos.push_back({order.number});
+        openOnIos.push_back({order.paySn});
     }
     road.pay(order);
 }
@@ -176,7 +184,7 @@ void begin(const Road& road, const Order& order) {
 }  // namespace
 
 void SdkManager::pay(int rechargeId) {
-    if (JsonManager::getJsonById("recharge", rechargeId).isAbsent()) return;
+    if (!sheetComing.isEnd() || JsonManager::getJsonById("recharge", rechargeId).isAbsent()) return;
     for (const Road& road : roads) {
         if (road.sdk != SDK) continue;
         request(nullptr, "createPaySn", {{"bundleId", bundleId()}}, [&road, rechargeId](const Value& reply) {
@@ -187,8 +195,9 @@ void SdkManager::pay(int rechargeId) {
 
 void SdkManager::callBackPay() {
     if (!onIos()) return;
+    sheetComing.kill();
     for (const Ticket& ticket : openOnIos) {
-        if (ticket.isOfThisPlayer()) askResultSoon(ticket.number);
+        if (ticket.isOfThisPlayer()) askResultSoon(ticket.paySn);
     }
     if (++endedOnIos >= openOnIos.size()) forgetOpenOnIos();
 }

@@ -9,10 +9,9 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
-#include "src/data/VipModeData.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
@@ -24,26 +23,22 @@ namespace {
 constexpr int popUpOrder = 3000;
 constexpr int firstStage = 10000101;
 
-void send(std::string_view command, ReplyHandler handler = {}, Record fields = {}) {
-    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields));
-}
-
 bool inLoginScene() {
     const Scene* scene = runningScene();
     return scene && scene->name() == "LoginScene";
 }
 
-void toLogin() {
+void switchOut() {
     g_sceneManager.changeScene("LoginScene");
 }
 
 void loginOut() {
     gameModeData.loginOutAll();
-    toLogin();
+    switchOut();
 }
 
 void refreshLoginTexts() {
-    dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
+    announce(SdkManager::loginTextsEvent);
 }
 
 // Signs in at the game server with what the channel's SDK says about the player; `done` learns
@@ -58,8 +53,7 @@ void signIn(const std::string& sdkAnswer, std::function<void(bool)> done) {
     if (channel.sendsTrueUrl)
         fields.set("trueUrl", settings["tokenCheck"].text() + "/gameusersdk/user/login_token/check");
     std::string before = gameModeData.playerKey();
-    send(
-        "Login", [done, before] { done(gameModeData.playerKey() != before); }, fields);
+    request(nullptr, "Login", fields, [done, before] { done(gameModeData.playerKey() != before); });
 }
 
 void loginBack(const std::string& sdkAnswer) {
@@ -69,13 +63,13 @@ void loginBack(const std::string& sdkAnswer) {
         else if (SDK == "wzKYSDK")
             loginOut();
         else if (isAnother)
-            toLogin();  // the game on the screen belongs to the one before
+            switchOut();  // the game on the screen belongs to the one before
     });
 }
 
 void loginSwitchOut(const std::string& sdkAnswer) {
     if (SDK != "wzKYSDK") return;
-    signIn(sdkAnswer, [](bool) { inLoginScene() ? refreshLoginTexts() : toLogin(); });
+    signIn(sdkAnswer, [](bool) { inLoginScene() ? refreshLoginTexts() : switchOut(); });
 }
 
 void androidBackKey() {
@@ -84,36 +78,21 @@ void androidBackKey() {
 }
 
 void enterGame() {
-    send("roleInfo", [] {
+    request(nullptr, "roleInfo", {}, [] {
         g_sceneManager.changeScene("MainTownScene");
-        const RoleInfoModeData& role = roleInfoModeData;
-        if (SDK == "wzSDK" || SDK == "wzroSDK")
-            SdkManager::runJavaFunction(
-                "dadian",
-                Value::list({"enter", role.roleName, std::to_string(role.level),
-                             std::to_string(gameModeData.chooseChannel), std::to_string(vipModeData.vipLv)}));
-        else if (SDK == "wzKYSDK")
-            SdkManager::runJavaFunction("setUserInfo", RoleReport::userInfo("enter", role.level));
+        RoleReport::entered();
     });
 }
 
-void makeRole() {
-    display.showOver<RoleCreateView>(popUpOrder);
-}
-
 // The account has no role on the chosen server: it earns one in its first battle.
-void welcomeNewcomer(const EventA3& refusal) {
+void errorEvent(const EventA3& refusal) {
     if (refusal.data["code"].text() != "KGameDBRole") return;
-    if (LuaUtil::IS_CHECK) {
-        makeRole();
-        return;
-    }
-    send("fight",
-         [](const Value& reply) {
-             RoleReport::track("FirstBattle");
-             g_sceneManager.changeScene("BattleScene", reply);
-         },
-         {{"fbid", firstStage}, {"fightType", ClintEnum::newBee}});
+    if (LuaUtil::IS_CHECK) return display.showOver<RoleCreateView>(popUpOrder);
+    request(nullptr, "fight", {{"fbid", firstStage}, {"fightType", ClintEnum::newBee}},
+            [](const Value& reply) {
+                RoleReport::track("FirstBattle");
+                g_sceneManager.changeScene("BattleScene", reply);
+            });
 }
 
 }  // namespace
@@ -125,13 +104,13 @@ void SdkManager::connect() {
     nativeBridge.listen("loginBack", loginBack);
     nativeBridge.listen("loginOut", [](const std::string&) { loginOut(); });
     nativeBridge.listen("loginSwitchOut", loginSwitchOut);
-    nativeBridge.listen("switchOut", [](const std::string&) { toLogin(); });
+    nativeBridge.listen("switchOut", [](const std::string&) { switchOut(); });
     nativeBridge.listen("androidBackKey", [](const std::string&) { androidBackKey(); });
     nativeBridge.listen("callBackPay", [](const std::string&) { callBackPay(); });
 
-    static const EventHandler noRole = [](const EventA3& event) { welcomeNewcomer(event); };
-    dataEvent.removeEventListener(SvrManager::errorEvent, noRole);
-    dataEvent.addEventListener(SvrManager::errorEvent, noRole);
+    static const EventHandler noRole = [](const EventA3& event) { errorEvent(event); };
+    dataEvent.removeEventListener(SvrManager::serverError, noRole);
+    dataEvent.addEventListener(SvrManager::serverError, noRole);
 }
 
 void SdkManager::login(bool switchAccount) {

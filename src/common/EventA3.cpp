@@ -7,45 +7,45 @@ EventDispatcherA3 dataEvent;
 void EventDispatcherA3::addEventListener(std::string_view name, EventHandler handler, Owner owner) {
     // An event that nobody ever sends would keep the listeners of all screens that are gone.
     tidy(name);
-    auto place = listeners_.find(name);
-    if (place == listeners_.end()) place = listeners_.emplace(name, std::vector<Listener>()).first;
+    auto place = eventMap_.find(name);
+    if (place == eventMap_.end()) place = eventMap_.emplace(name, std::vector<Listener>()).first;
     std::vector<Listener>& list = place->second;
     // Before the list takes more room, those go whose owners ended without a word.
-    if (list.size() == list.capacity() && running_ == 0) std::erase_if(list, isGone);
+    if (list.size() == list.capacity() && lockDisp_ == 0) std::erase_if(list, isGone);
     list.push_back({std::move(handler), std::move(owner)});
 }
 
 void EventDispatcherA3::removeEventListener(std::string_view name, const EventHandler& handler) {
-    auto place = listeners_.find(name);
-    if (place == listeners_.end()) return;
+    auto place = eventMap_.find(name);
+    if (place == eventMap_.end()) return;
     for (Listener& listener : place->second) {
-        if (listener.handler == handler) listener.removed = true;
+        if (listener.handler == handler) listener.needRemove = true;
     }
     tidy(name);
 }
 
 std::size_t EventDispatcherA3::count() const {
     std::size_t kept = 0;
-    for (const auto& [name, list] : listeners_) kept += list.size();
+    for (const auto& [name, list] : eventMap_) kept += list.size();
     return kept;
 }
 
 // Drops the listeners that are gone. While a dispatch walks the lists it only notes the name.
 void EventDispatcherA3::tidy(std::string_view name) {
-    if (running_ > 0) {
-        untidy_.emplace_back(name);
+    if (lockDisp_ > 0) {
+        needCheckRemoveTypes_.emplace_back(name);
         return;
     }
-    auto place = listeners_.find(name);
-    if (place == listeners_.end()) return;
+    auto place = eventMap_.find(name);
+    if (place == eventMap_.end()) return;
     std::erase_if(place->second, isGone);
-    if (place->second.empty()) listeners_.erase(place);
+    if (place->second.empty()) eventMap_.erase(place);
 }
 
 void EventDispatcherA3::dispatchEventSync(EventA3 event) {
-    auto place = listeners_.find(event.type);
-    if (place == listeners_.end()) return;
-    ++running_;
+    auto place = eventMap_.find(event.type);
+    if (place == eventMap_.end()) return;
+    ++lockDisp_;
     // Handlers may add listeners meanwhile: those lie behind the noted length, and move the
     // list, so each entry is looked up afresh.
     const std::vector<Listener>& list = place->second;
@@ -59,7 +59,7 @@ void EventDispatcherA3::dispatchEventSync(EventA3 event) {
             handler(event);
         }
     }
-    if (anyGone) untidy_.push_back(event.type);
-    if (--running_ > 0) return;
-    for (const std::string& name : std::exchange(untidy_, {})) tidy(name);
+    if (anyGone) needCheckRemoveTypes_.push_back(event.type);
+    if (--lockDisp_ > 0) return;
+    for (const std::string& name : std::exchange(needCheckRemoveTypes_, {})) tidy(name);
 }

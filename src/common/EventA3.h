@@ -48,17 +48,17 @@ private:
     struct Listener {
         EventHandler handler;
         Owner owner;
-        bool removed = false;
+        bool needRemove = false;
 
-        bool gone() const { return removed || owner.ended() || handler.ended(); }
+        bool gone() const { return needRemove || owner.ended() || handler.ended(); }
     };
     static bool isGone(const Listener& listener) { return listener.gone(); }
     void tidy(std::string_view name);
 
-    std::map<std::string, std::vector<Listener>, std::less<>> listeners_;
+    std::map<std::string, std::vector<Listener>, std::less<>> eventMap_;
     // The names in whose lists a listener ended during the running dispatches.
-    std::vector<std::string> untidy_;
-    int running_ = 0;
+    std::vector<std::string> needCheckRemoveTypes_;
+    int lockDisp_ = 0;  // how many dispatches are running, one inside the other
 };
 
 // The client's one event bus.

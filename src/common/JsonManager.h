@@ -13,10 +13,10 @@
 //     Value item = JsonManager::getJsonById("item", id);          // a row; absent if missing
 //     int need = item["useCount"].integer();
 //     Value steps = JsonManager::cell(card, "evoChange");         // JSON text in a column
-//     label->setString(JsonManager::getText(item["name"]));       // in the player's language
+//     label->setText(JsonManager::getText(item["name"]));         // in the player's language
 //
-// Lookup.h has the short forms. Rows are read-only and share the table's memory; looking one up allocates
-// nothing. LuaUtil::copyTable gives a copy that can take fields of its own.
+// Lookup.h has the short forms. Rows are read-only and share the table's memory; looking one up
+// allocates nothing. LuaUtil::copyTable gives a copy that can take fields of its own.
 namespace JsonManager {
 
 // The row of the table "translation" that serves for the texts it lacks.

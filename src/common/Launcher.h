@@ -14,7 +14,10 @@ struct Launcher {
     std::string systemLang = "cn";
     std::string androidCpu;
     int openSer = 0;  // the highest open server
-    Value isCheck;    // as the world-info service sent it; anything but the number 0 is review mode
+    Value isCheck;    // as the world-info service sent it
+
+    // Anything but the number 0 is review mode.
+    bool isReview() const { return !(isCheck.isNumber() && isCheck.number() == 0); }
 };
 
 extern Launcher launcher;

@@ -18,8 +18,8 @@ int UiUtil::popNoticeCount = 0;
 
 namespace {
 
-constexpr char storedMusic[] = "audio_music";
-constexpr char storedEffect[] = "audio_effect";
+constexpr char DB_AUDIO_MUSIC[] = "audio_music";
+constexpr char DB_AUDIO_EFFECT[] = "audio_effect";
 constexpr char storedQuality[] = "isGood";
 constexpr char storedLanguage[] = "lang";
 
@@ -41,7 +41,7 @@ bool LuaUtil::canEffectPlay = true;
 void LuaUtil::init() {
     getMusicOnOff();
     getEffectOnOff();
-    IS_CHECK = !(launcher.isCheck.isNumber() && launcher.isCheck.number() == 0);
+    IS_CHECK = launcher.isReview();
     if (store[storedQuality].isAbsent()) store.set(storedQuality, true);
     if (launcher.platform == "windows") SDK = "mysdk";
 
@@ -71,35 +71,35 @@ std::string LuaUtil::languageColumn(std::string_view prefix) {
 }
 
 bool LuaUtil::getMusicOnOff() {
-    canMusicPlay = isSwitchedOn(storedMusic);
+    canMusicPlay = isSwitchedOn(DB_AUDIO_MUSIC);
     return canMusicPlay;
 }
 
 bool LuaUtil::getEffectOnOff() {
-    canEffectPlay = isSwitchedOn(storedEffect);
+    canEffectPlay = isSwitchedOn(DB_AUDIO_EFFECT);
     return canEffectPlay;
 }
 
 void LuaUtil::setMusicOn() {
-    store.set(storedMusic, "1");
+    store.set(DB_AUDIO_MUSIC, "1");
     canMusicPlay = true;
     hooks.playTownMusic();
 }
 
 void LuaUtil::setMusicOff() {
     hooks.stopMusic();
-    store.set(storedMusic, "0");
+    store.set(DB_AUDIO_MUSIC, "0");
     canMusicPlay = false;
 }
 
 void LuaUtil::setEffectOn() {
-    store.set(storedEffect, "1");
+    store.set(DB_AUDIO_EFFECT, "1");
     canEffectPlay = true;
 }
 
 void LuaUtil::setEffectOff() {
     hooks.stopEffect();
-    store.set(storedEffect, "0");
+    store.set(DB_AUDIO_EFFECT, "0");
     canEffectPlay = false;
 }
 

@@ -4,14 +4,14 @@
 
 struct TimeLiteA3::Timer {
     double delay;
-    double left;
+    double curDelay;
     bool isLoop;
-    TimeHandler call;
+    TimeHandler func;
     Owner owner;
     Value userData;
     bool isEnd = false;
 
-    bool gone() const { return isEnd || owner.ended() || call.ended(); }
+    bool gone() const { return isEnd || owner.ended() || func.ended(); }
 };
 
 std::vector<std::shared_ptr<TimeLiteA3::Timer>> TimeLiteA3::timeLites_;
@@ -36,7 +36,7 @@ void TimeLiteA3::kill() {
     std::shared_ptr<Timer> timer = timer_.lock();
     if (!timer) return;
     timer->isEnd = true;
-    timer->call = {};
+    timer->func = {};
     timer->userData = {};
 }
 
@@ -51,12 +51,12 @@ void TimeLiteA3::stepRun(double frameTime) {
     for (std::size_t i = 0; i < length; ++i) {
         std::shared_ptr<Timer> timer = timeLites_[i];
         if (timer->gone()) continue;
-        timer->left -= frameTime;
-        if (timer->left > 0) continue;
-        TimeHandler call = timer->call;
+        timer->curDelay -= frameTime;
+        if (timer->curDelay > 0) continue;
+        TimeHandler call = timer->func;
         Value userData = timer->userData;
-        call(timer->delay - timer->left, timer->delay, userData);
-        timer->left = timer->delay;
+        call(timer->delay - timer->curDelay, timer->delay, userData);
+        timer->curDelay = timer->delay;
         if (!timer->isLoop) timer->isEnd = true;
     }
     std::erase_if(timeLites_, [](const std::shared_ptr<Timer>& timer) { return timer->gone(); });

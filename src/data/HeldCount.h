@@ -4,7 +4,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/enum/ClintEnum.h"
 
-// How many of an item the player is told that he has. The bag knows nothing of energy, although that
+// How many of an item screens show as owned. The bag knows nothing of energy, although that
 // has an item and pop-ups like everything else.
 inline std::int64_t heldCount(std::int64_t item) {
     return item == ClintEnum::energy ? roleInfoModeData.energy : itemModeData.getItemNumberById(item);

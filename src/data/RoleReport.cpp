@@ -32,8 +32,26 @@ void trackMilestone(const Milestone (&milestones)[Count], std::string_view reach
     }
 }
 
-std::string textOr(const std::optional<std::string>& text) {
-    return text.value_or("nil");
+// The arguments of "setUserInfo": what happened, and who the player is. What is not known yet is
+// sent as "nil".
+Value userInfo(std::string_view what, int level) {
+    const RoleInfoModeData& role = roleInfoModeData;
+    std::string created = role.createRoleTime ? std::to_string(*role.createRoleTime) : "nil";
+    return Value::list({what, std::to_string(gameModeData.chooseChannel), gameModeData.channelName,
+                        role.roleName, std::to_string(role.roleID), std::to_string(role.diamond),
+                        std::to_string(vipModeData.vipLv), std::to_string(level),
+                        familyObject.familyName.value_or("nil"), created,
+                        familyObject.familyId.value_or("nil"), std::to_string(role.honor), Value::list({})});
+}
+
+// The same in the words of "kyIOS".
+Value roleEvent(std::string_view isCreate, int level, const std::string& name, int vip) {
+    return Record{{"isCreate", isCreate},
+                  {"roleLevel", std::to_string(level)},
+                  {"roleName", name},
+                  {"rolevip", std::to_string(vip)},
+                  {"role_id", std::to_string(roleInfoModeData.roleID)},
+                  {"server_id", std::to_string(gameModeData.chooseChannel)}};
 }
 
 }  // namespace
@@ -46,33 +64,34 @@ void RoleReport::stageCleared(std::string_view stage) {
     if (SDK == "qnsdk") trackMilestone(stages, stage);
 }
 
-void RoleReport::levelChanged(int level) {
+void RoleReport::created(const std::string& name) {
+    track("FirstCreateRole");
+    if (SDK == "wzKYSDK") hooks.runJavaFunction("setUserInfo", userInfo("create", roleInfoModeData.level));
+    if (SDK == "kyIOS") hooks.runJavaFunction("eventAFListen", roleEvent("create", 1, name, 0));
+}
+
+void RoleReport::entered() {
     const RoleInfoModeData& role = roleInfoModeData;
-    std::string newLevel = std::to_string(level);
-    std::string roleId = std::to_string(role.roleID);
-    std::string server = std::to_string(gameModeData.chooseChannel);
-    std::string vip = std::to_string(vipModeData.vipLv);
-    trackMilestone(levels, newLevel);
     if (SDK == "wzSDK" || SDK == "wzroSDK") {
-        hooks.runJavaFunction("dadian", Value::list({"lv", roleId, role.roleName, newLevel, server, vip}));
+        hooks.runJavaFunction("dadian", Value::list({"enter", role.roleName, std::to_string(role.level),
+                                                     std::to_string(gameModeData.chooseChannel),
+                                                     std::to_string(vipModeData.vipLv)}));
     } else if (SDK == "wzKYSDK") {
-        hooks.runJavaFunction("setUserInfo", userInfo("lv", level));
-    } else if (SDK == "kyIOS") {
-        hooks.runJavaFunction("eventAFListen", Record{{"isCreate", "no"},
-                                                      {"roleLevel", newLevel},
-                                                      {"roleName", role.roleName},
-                                                      {"rolevip", vip},
-                                                      {"role_id", roleId},
-                                                      {"server_id", server}});
+        hooks.runJavaFunction("setUserInfo", userInfo("enter", role.level));
     }
 }
 
-Value RoleReport::userInfo(std::string_view what, int level) {
+void RoleReport::levelChanged(int level) {
     const RoleInfoModeData& role = roleInfoModeData;
-    std::string created = role.createRoleTime ? std::to_string(*role.createRoleTime) : "nil";
-    return Value::list({what, std::to_string(gameModeData.chooseChannel), gameModeData.channelName,
-                        role.roleName, std::to_string(role.roleID), std::to_string(role.diamond),
-                        std::to_string(vipModeData.vipLv), std::to_string(level),
-                        textOr(familyObject.familyName), created, textOr(familyObject.familyId),
-                        std::to_string(role.honor), Value::list({})});
+    trackMilestone(levels, std::to_string(level));
+    if (SDK == "wzSDK" || SDK == "wzroSDK") {
+        hooks.runJavaFunction(
+            "dadian",
+            Value::list({"lv", std::to_string(role.roleID), role.roleName, std::to_string(level),
+                         std::to_string(gameModeData.chooseChannel), std::to_string(vipModeData.vipLv)}));
+    } else if (SDK == "wzKYSDK") {
+        hooks.runJavaFunction("setUserInfo", userInfo("lv", level));
+    } else if (SDK == "kyIOS") {
+        hooks.runJavaFunction("eventAFListen", roleEvent("no", level, role.roleName, vipModeData.vipLv));
+    }
 }

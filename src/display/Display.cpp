@@ -34,8 +34,8 @@ void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mo
     view->addAt<TouchShade>(TouchShade::behindAll, 180);
     setBars(view->isShowTitle, view->isShowFoot);
     // Known before it enters, so that it may open the next view or close itself at once.
-    if (mode != Unregistered) stack_.push_back({&factory, view});
-    if (Node* root = root_)
+    if (mode != Unregistered) allUIView_.push_back({&factory, view});
+    if (Node* root = rootNode_)
         root->addChild(std::move(made));
     else
         scene->addChild(std::move(made), order);
@@ -59,7 +59,7 @@ void Display::closeView() {
 
 void Display::closeView(View* view) {
     if (!view) return;
-    std::erase_if(stack_, [view](const Open& open) { return open.view.get() == view; });
+    std::erase_if(allUIView_, [view](const Open& open) { return open.view.get() == view; });
     view->remove();
     showBars();
 }
@@ -70,23 +70,23 @@ void Display::closeAll() {
 }
 
 void Display::removeAll(const View* kept) {
-    for (const Open& open : std::exchange(stack_, {})) {
+    for (const Open& open : std::exchange(allUIView_, {})) {
         View* view = open.view;
         if (view && view == kept)
-            stack_.push_back(open);
+            allUIView_.push_back(open);
         else if (view)
             view->remove();
     }
 }
 
 void Display::forgetViews() {
-    stack_.clear();
-    root_ = {};
+    allUIView_.clear();
+    rootNode_ = {};
 }
 
 std::vector<Display::Open>& Display::openViews() const {
-    std::erase_if(stack_, [](const Open& open) { return !open.view; });
-    return stack_;
+    std::erase_if(allUIView_, [](const Open& open) { return !open.view; });
+    return allUIView_;
 }
 
 View* Display::find(const ViewFactory& factory) const {
@@ -97,17 +97,17 @@ View* Display::find(const ViewFactory& factory) const {
 }
 
 View* Display::topView() const {
-    return openViews().empty() ? nullptr : stack_.back().view.get();
+    return openViews().empty() ? nullptr : allUIView_.back().view.get();
 }
 
 void Display::addSceneRoot(Node* root) {
-    root_ = root;
+    rootNode_ = root;
     root->setAnchor(0.5f, 0.5f);
 }
 
 void Display::replaceScene(std::unique_ptr<Scene> scene) {
     ::replaceScene(std::move(scene));
-    stack_.clear();
+    allUIView_.clear();
 }
 
 void Display::showBars() {

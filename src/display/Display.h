@@ -29,7 +29,7 @@ enum PushMode {
 //     display.pushView<ShopView>({{"tab", 1}}, CloseOthers);
 //     display.closeView();
 //
-// Above all views lie the floating tips, the busy overlay and the pop-ups of the second half.
+// Above all views lie the floating tips, the busy overlay, questions and rewards (Overlays.cpp).
 class Display {
 public:
     // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
@@ -127,11 +127,11 @@ private:
     void showBars();
     void setBars(bool title, bool foot);
 
-    mutable std::vector<Open> stack_;
-    NodeRef<Node> root_;
+    mutable std::vector<Open> allUIView_;
+    NodeRef<Node> rootNode_;
     NodeRef<Node> miniLoading_;
     NodeRef<Node> question_;
-    NodeRef<Node> shade_;
+    NodeRef<Node> talkMaskLayer_;
 };
 
 extern Display display;

@@ -123,9 +123,9 @@ void Display::showLvUp() {
 }
 
 void Display::unClickShade(bool on) {
-    if (shade_) shade_->remove();
+    if (talkMaskLayer_) talkMaskLayer_->remove();
     if (!on) return;
     auto made = std::make_unique<TouchShade>(0);
-    shade_ = made.get();
+    talkMaskLayer_ = made.get();
     overlay(std::move(made), shadeOrder);
 }

@@ -15,8 +15,8 @@ class View;
 // The large parts that screens and pop-ups are laid out from, each in one call:
 //
 //     Rect board = addBoard(this, {600, 820}, title, helpRow);
-//     addTabPages(this, {board.x + 85, board.y + 740}, {daily, main}, [this](int tab) { return makePage(tab);
-//     });
+//     addTabPages(this, {board.x + 85, board.y + 740}, {daily, main},
+//                 [this](int tab) { return makePage(tab); });
 
 // What the town's two bars leave free of the screen's height.
 constexpr float footBarTop = 130;

@@ -6,24 +6,24 @@
 #include "engine/data/Guard.h"
 
 void ScrollCellTable::layOut(Rect place) {
-    missing_ = cells_.size();
+    missing_ = allNode_.size();
     scrollView_ = add<ScrollView>(Size{place.width, place.height});
     scrollView_->setPosition(place.x, place.y);
     scrollView_->setInertia(false);
-    scrollView_->setContentHeight(cellHeight_ * static_cast<float>(cells_.size()));
+    scrollView_->setContentHeight(cellHeight_ * static_cast<float>(allNode_.size()));
     scrollView_->scrollToTop();
     setStepping(missing_ > 0);
 }
 
 Node* ScrollCellTable::cell(int row) {
-    if (row < 0 || row >= static_cast<int>(cells_.size())) return nullptr;
-    Node*& node = cells_[static_cast<std::size_t>(row)];
+    if (row < 0 || row >= static_cast<int>(allNode_.size())) return nullptr;
+    Node*& node = allNode_[static_cast<std::size_t>(row)];
     if (!node) {
         node = scrollView_->add<Node>();
         node->setPosition(0,
                           scrollView_->contentSize().height - (static_cast<float>(row) + 0.5f) * cellHeight_);
         --missing_;
-        guarded("A list's row", [&] { fill_(node, row); });
+        guarded("A list's row", [&] { delegate_(node, row); });
     }
     return node;
 }
@@ -43,7 +43,7 @@ void ScrollCellTable::step(double) {
     float top = scrollView_->offset().y + scrollView_->contentSize().height - view;
     int first = static_cast<int>(std::floor(top / cellHeight_));
     int last = static_cast<int>(std::ceil((top + 2 * view) / cellHeight_));
-    for (int row = std::max(first, 0); row < std::min(last, static_cast<int>(cells_.size())); ++row)
+    for (int row = std::max(first, 0); row < std::min(last, static_cast<int>(allNode_.size())); ++row)
         cell(row);
     if (missing_ == 0) setStepping(false);
 }

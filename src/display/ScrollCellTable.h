@@ -25,8 +25,8 @@ public:
     ScrollCellTable(Rect place, float cellHeight, const List& entries, Fill fill) : cellHeight_(cellHeight) {
         using Entry = std::decay_t<decltype(*entries.begin())>;
         std::vector<Entry> showList(entries.begin(), entries.end());
-        cells_.resize(showList.size());
-        fill_ = [showList = std::move(showList), fill = std::move(fill)](Node* cell, int row) {
+        allNode_.resize(showList.size());
+        delegate_ = [showList = std::move(showList), fill = std::move(fill)](Node* cell, int row) {
             const Entry& entry = showList[static_cast<std::size_t>(row)];
             if constexpr (std::is_invocable_v<const Fill&, Node*, const Entry&, int>) {
                 fill(cell, entry, row);
@@ -53,8 +53,8 @@ private:
 
     ScrollView* scrollView_ = nullptr;
     float cellHeight_;
-    std::function<void(Node*, int)> fill_;
-    std::vector<Node*> cells_;  // null until built
+    std::function<void(Node*, int)> delegate_;
+    std::vector<Node*> allNode_;  // null until built
     std::size_t missing_ = 0;
 };
 

@@ -25,13 +25,13 @@ void fitCaption(Label* label, float width) {
 void TabCtrl::setList(std::string_view selected, std::string_view unselected,
                       const std::vector<std::string>& captions, std::function<bool(int)> handler,
                       float letterSpacing) {
-    handler_ = std::move(handler);
+    luaFunction_ = std::move(handler);
     for (const std::string& caption : captions) {
-        int id = static_cast<int>(tabs_.size());
+        int id = static_cast<int>(tabAry_.size());
         auto* panel = add<TouchPanel>(findGamePicture(selected).size);
         panel->setPosition(step_ * static_cast<float>(id));
         Vec2 middle{panel->size().width / 2, panel->size().height / 2};
-        tabs_.push_back({panel, addSprite(panel, selected, middle), addSprite(panel, unselected, middle)});
+        tabAry_.push_back({panel, addSprite(panel, selected, middle), addSprite(panel, unselected, middle)});
         // A tab that was carried along by a scrolling strip was not chosen.
         panel->onTouch = [this, id, start = std::make_shared<float>()](TouchPhase phase, const Touch&) {
             if (phase == TouchPhase::Down) *start = worldPosition().x;
@@ -46,20 +46,20 @@ void TabCtrl::setList(std::string_view selected, std::string_view unselected,
 }
 
 void TabCtrl::changeId(int id) {
-    bool agreed = handler_ && handler_(id);
+    bool agreed = luaFunction_ && luaFunction_(id);
     if (agreed || isInit_) setId(id);
 }
 
 void TabCtrl::setId(int id) {
     choose_ = id;
     isInit_ = false;
-    for (std::size_t i = 0; i < tabs_.size(); ++i) {
+    for (std::size_t i = 0; i < tabAry_.size(); ++i) {
         bool current = static_cast<int>(i) == id;
-        tabs_[i].selected->setVisible(current);
-        tabs_[i].unselected->setVisible(!current);
+        tabAry_[i].normalNode->setVisible(current);
+        tabAry_[i].disabledNode->setVisible(!current);
     }
 }
 
 void TabCtrl::setSwallowTouches(bool on) {
-    for (const Tab& tab : tabs_) tab.panel->setSwallowTouches(on);
+    for (const Tab& tab : tabAry_) tab.panel->setSwallowTouches(on);
 }

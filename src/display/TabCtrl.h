@@ -22,9 +22,9 @@ class TouchPanel;
 class TabCtrl : public Node {
 public:
     struct Tab {
-        TouchPanel* panel;  // for badges, and as a target of the tutorial
-        Sprite* selected;
-        Sprite* unselected;
+        TouchPanel* panel;     // for badges, and as a target of the tutorial
+        Sprite* normalNode;    // shown while the tab is chosen
+        Sprite* disabledNode;  // and while it is not
     };
 
     // The way from one tab to the next.
@@ -41,13 +41,13 @@ public:
     // Shows the tab without asking.
     void setId(int id);
 
-    const std::vector<Tab>& tabAry() const { return tabs_; }
+    const std::vector<Tab>& tabAry() const { return tabAry_; }
     void setSwallowTouches(bool on);
 
 private:
     Vec2 step_;
-    std::vector<Tab> tabs_;
-    std::function<bool(int)> handler_;
+    std::vector<Tab> tabAry_;
+    std::function<bool(int)> luaFunction_;
     int choose_ = 0;
     bool isInit_ = true;
 };

@@ -64,11 +64,11 @@ void UIButton::press(TouchPhase phase) {
         return;
     }
     restore();
-    if (phase == TouchPhase::Release && moved < dragDistance) action_();
+    if (phase == TouchPhase::Release && moved < dragDistance) callLuaFun_();
 }
 
 void UIButton::setButtonEndEventByUI(Handler<> action) {
-    action_ = std::move(action);
+    callLuaFun_ = std::move(action);
     onTouch = [this](TouchPhase phase, const Touch&) { pressPlain(phase); };
 }
 
@@ -78,7 +78,7 @@ void UIButton::pressPlain(TouchPhase phase) {
         setScale(scale_.x * 0.8f, scale_.y * 0.8f);
     } else if (phase != TouchPhase::Move) {
         restore();
-        if (phase == TouchPhase::Release) action_();
+        if (phase == TouchPhase::Release) callLuaFun_();
     }
 }
 
@@ -93,7 +93,7 @@ UIButton* addButton(Node* parent, std::string_view picture, std::string_view tit
 UIBlank::UIBlank(Size size, Vec2 anchor) : TouchPanel(size) {
     setAnchor(anchor.x, anchor.y);
     onTouch = [this](TouchPhase phase, const Touch& touch) {
-        if (phase == TouchPhase::Release && touch.moves < dragMoves) onTap();
+        if (phase == TouchPhase::Release && touch.moves < dragMoves) luaFun();
     };
 }
 
@@ -101,6 +101,6 @@ UIBlank* addTapArea(Node* parent, Size size, Vec2 place, Handler<> tapped) {
     auto* area = parent->add<UIBlank>(size);
     area->setPosition(place);
     area->setSwallowTouches(false);
-    area->onTap = std::move(tapped);
+    area->luaFun = std::move(tapped);
     return area;
 }

@@ -24,7 +24,7 @@ public:
     UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled);
 
     // What a press does; replaces what was set before.
-    void setButtonEndEvent(Handler<> action) { action_ = std::move(action); }
+    void setButtonEndEvent(Handler<> action) { callLuaFun_ = std::move(action); }
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
@@ -51,7 +51,7 @@ private:
     void fitTitle();
     void restore() { setScale(scale_.x, scale_.y); }
 
-    Handler<> action_;
+    Handler<> callLuaFun_;
     bool hasTitle_ = false;
     Vec2 scale_{1, 1};
     Vec2 start_;
@@ -68,14 +68,14 @@ UIButton* addButton(Node* parent, std::string_view picture, std::string_view tit
 //
 //     auto* close = add<UIBlank>(Size{640, 1136});
 //     close->setPosition(320, 568);
-//     close->onTap = [this] { remove(); };
+//     close->luaFun = [this] { remove(); };
 //
 // In a list, setSwallowTouches(false) lets the list scroll under it.
 class UIBlank : public TouchPanel {
 public:
     explicit UIBlank(Size size, Vec2 anchor = {0.5f, 0.5f});
 
-    Handler<> onTap;
+    Handler<> luaFun;  // what a tap does
 };
 
 // The short form, for an area around that place. It lets a list scroll under it.

@@ -1,23 +1,24 @@
 #include "src/display/ViewsManager.h"
 
+#include <algorithm>
+
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"
 #include "src/common/TimeLiteA3.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Display.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
 
-using Open = void (*)(const Value& request, const Value& reply);
+using Open = void (*)(const Value& wish, const Value& reply);
 
 struct Route {
     Value key;
@@ -27,13 +28,9 @@ struct Route {
     Record (*fields)() = nullptr;  // what the command carries
 };
 
-void send(std::string_view command, ReplyHandler handler, Record fields = {}, EndedHandler ended = {}) {
-    SvrManager::getInstance().s_httpRequest(command, std::move(handler), std::move(fields), std::move(ended));
-}
-
 // The tutorial waits for the feature that it has asked for, and lets no touch through meanwhile.
-void stayClosed(const Value& request) {
-    if (request["isGuide"].present()) announce(GuideRegister::failedEvent);
+void stayClosed(const Value& wish) {
+    if (wish["isGuide"].present()) announce(GuideRegister::failedEvent);
 }
 
 template <class V>
@@ -46,8 +43,8 @@ void pushWithReply(const Value&, const Value& reply) {
     display.pushView<V>(reply);
 }
 
-void openFight(const Value& request, const Value&) {
-    Value data = request["moudleData"];
+void openFight(const Value& wish, const Value&) {
+    Value data = wish["moudleData"];
     display.pushView<FBView>(data.present() ? ViewData(data) : ViewData(), CloseOthers);
 }
 
@@ -55,16 +52,17 @@ void openRecharge(const Value&, const Value&) {
     display.pushView<RechargeView>({}, CloseOthers);
 }
 
-void openArena(const Value& request, const Value& reply) {
+void openArena(const Value& wish, const Value& reply) {
     display.pushView<ArenaView>(reply);
-    if (request["isGuide"].present()) TimeLiteA3::delayCall(0.5, [] { hooks.runGuide(); });
+    if (wish["isGuide"].present()) TimeLiteA3::delayCall(0.5, [] { hooks.runGuide(); });
 }
 
 void openFamily(const Value&, const Value&) {
     if (familyObject.hasFamily())
         display.pushView<FamilyView>({}, CloseOthers);
     else
-        send("getFamilyList", [](const Value& reply) { display.pushView<FamilyListView>(reply); });
+        request(nullptr, "getFamilyList", {},
+                [](const Value& reply) { display.pushView<FamilyListView>(reply); });
 }
 
 // The stored reports serve five times before they are fetched again.
@@ -73,15 +71,16 @@ void openReport(const Value&, const Value&) {
         ++reportModeData.reportCount;
         display.pushView<ReportView>();
     } else {
-        send("getWonderfulReport", [](const Value& reply) { display.pushView<ReportView>(reply); });
+        request(nullptr, "getWonderfulReport", {},
+                [](const Value& reply) { display.pushView<ReportView>(reply); });
     }
 }
 
 void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.parstServer(csvReply);
-    send(
-        "getActiveLuckyCatInfos", [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); },
-        activeCatModeData.getParam("getActiveLuckyCatInfos"));
+    constexpr char command[] = "getActiveLuckyCatInfos";
+    request(nullptr, command, activeCatModeData.getParam(command),
+            [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); });
 }
 
 void sayClosed(const Value&, const Value&) {
@@ -138,24 +137,17 @@ const std::vector<Route>& routes() {
 
 }  // namespace
 
-void ViewsManager::startModule(const Value& request) {
-    Value key = request.isMap() ? request["moudle"] : request;
-    for (const Route& route : routes()) {
-        if (!route.key.sameId(key)) continue;
-        int level = route.unlock ? JsonManager::moudel(route.unlock) : 0;
-        if (roleInfoModeData.level < level) {
-            display.showTip(JsonManager::getText(Text::opensAtLevel, {level}));
-            stayClosed(request);
-        } else if (!route.command) {
-            route.open(request, {});
-        } else {
-            send(
-                route.command, [&route, request](const Value& reply) { route.open(request, reply); },
-                route.fields ? route.fields() : Record(),
-                [request](Outcome outcome) {
-                    if (outcome != Outcome::Success) stayClosed(request);
-                });
-        }
-        return;
-    }
+void ViewsManager::startModule(const Value& wish) {
+    Value key = wish.isMap() ? wish["moudle"] : wish;
+    auto found = std::ranges::find_if(routes(), [&](const Route& route) { return route.key.sameId(key); });
+    if (found == routes().end()) return;
+    const Route& route = *found;
+    if (route.unlock && !isOpenOrTell(route.unlock)) return stayClosed(wish);
+    if (!route.command) return route.open(wish, {});
+    request(
+        nullptr, route.command, route.fields ? route.fields() : Record(),
+        [&route, wish](const Value& reply) { route.open(wish, reply); },
+        [wish](Outcome outcome) {
+            if (outcome != Outcome::Success) stayClosed(wish);
+        });
 }

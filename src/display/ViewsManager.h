@@ -12,8 +12,8 @@
 // with display.pushView.
 namespace ViewsManager {
 
-// The request is the feature's key, or a record with the key as `moudle`, data for its first
+// The wish is the feature's key, or a record with the key as `moudle`, data for its first
 // screen as `moudleData` and, when the tutorial opens it, `isGuide`.
-void startModule(const Value& request);
+void startModule(const Value& wish);
 
 }  // namespace ViewsManager

@@ -71,7 +71,7 @@ Outcome handle(std::string_view command, const Value& reply, const ReplyHandler&
         return Outcome::Success;
     }
     if (std::string text = ErrorCodeManage::showString(code); !text.empty()) hooks.showTip(text);
-    dataEvent.dispatchEventSync({SvrManager::errorEvent, reply});
+    dataEvent.dispatchEventSync({SvrManager::serverError, reply});
     return Outcome::Refused;
 }
 

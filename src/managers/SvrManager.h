@@ -22,7 +22,7 @@ public:
     // A command was done and the models are up to date; carries the reply.
     static constexpr char replyEvent[] = "serverReply";
     // The server refused a command; carries the reply.
-    static constexpr char errorEvent[] = "serverError";
+    static constexpr char serverError[] = "serverError";
 
     static SvrManager& getInstance();
 

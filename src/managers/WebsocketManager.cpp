@@ -19,24 +19,43 @@ namespace {
 constexpr char reconnectingTip[] = "网络错误，正在重新连接";
 constexpr double heartSeconds = 5;
 
-std::unique_ptr<WebSocket> socket;
+std::unique_ptr<WebSocket> wsSendText;
 TimeLiteA3 heartLoop;
+// The player for whom the connection was made; the chat server sends it that player's private lines.
+std::string listener;
+
+// A logout alone changes nothing, since the same player may come back.
+bool isOfFormerPlayer() {
+    return !loginModeData.uuid.empty() && listener != gameModeData.playerKey();
+}
+
+void closeHeat() {
+    heartLoop.kill();
+}
 
 void beat() {
     if (loginModeData.uuid.empty()) return;
+    if (isOfFormerPlayer()) return WebsocketManager::onconn();
     Record heart{{"heart", true}, {"senderID", loginModeData.uuid}, {"channel", gameModeData.chooseChannel}};
     WebsocketManager::send(Value(heart).toJson());
 }
 
+void receive(std::string_view text) {
+    if (isOfFormerPlayer()) return WebsocketManager::onconn();
+    // Messages are the players' own affair, so the log says no more than that there was one.
+    logLine("Chat: " + std::to_string(text.size()) + " bytes");
+    if (Value message = Value::parse(text); message.isMap()) WebsocketManager::onMessage(message);
+}
+
 void lost(const std::string& why) {
     logLine("Chat: " + why);
-    heartLoop.kill();
+    closeHeat();
 }
 
 }  // namespace
 
 bool WebsocketManager::isconn() {
-    return socket && socket->isOpen();
+    return wsSendText && wsSendText->isOpen() && !isOfFormerPlayer();
 }
 
 void WebsocketManager::serveChat() {
@@ -45,7 +64,7 @@ void WebsocketManager::serveChat() {
 }
 
 bool WebsocketManager::send(const std::string& text) {
-    if (isconn() && socket->send(text)) return true;
+    if (isconn() && wsSendText->send(text)) return true;
     hooks.showTip(reconnectingTip);
     onconn();
     return false;
@@ -53,20 +72,17 @@ bool WebsocketManager::send(const std::string& text) {
 
 void WebsocketManager::onconn() {
     if (isconn()) return;
-    // An attempt that is still under way ends here, and with it everything it would report.
-    heartLoop.kill();
-    socket =
+    // An attempt that is still under way ends here, as does a former player's connection, and with
+    // it everything it would report.
+    closeHeat();
+    listener = gameModeData.playerKey();
+    wsSendText =
         std::make_unique<WebSocket>("websocket://" + settings["chat." + channelGroup()].text() + ":8020");
-    socket->open = [] {
+    wsSendText->open = [] {
         logLine("Chat: open");
         heartLoop = TimeLiteA3::loopCall(heartSeconds, [] { beat(); });
     };
-    // Messages are the players' own affair, so the log says no more than that there was one.
-    socket->message = [](std::string_view text) {
-        Value message = Value::parse(text);
-        logLine("Chat: " + std::to_string(text.size()) + " bytes");
-        if (message.isMap()) onMessage(message);
-    };
-    socket->closed = [] { lost("closed"); };
-    socket->failed = [](const std::string& problem) { lost(problem); };
+    wsSendText->message = receive;
+    wsSendText->closed = [] { lost("closed"); };
+    wsSendText->failed = [](const std::string& problem) { lost(problem); };
 }

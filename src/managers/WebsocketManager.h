@@ -8,6 +8,9 @@
 // The connection that carries the chat. Sending opens it: the first message finds it shut, is
 // lost, and the player is asked for patience. While it is open a sign of life goes out every
 // few seconds; after an error it stays shut until somebody sends again.
+//
+// A connection serves one player. Once another has signed in, nothing more is taken from it, and a
+// new one takes its place.
 namespace WebsocketManager {
 
 // Takes every message that arrives.

@@ -21,7 +21,7 @@ struct TapperTest : testing::Test, GalleryHarness {
     void open() {
         auto* ground = runningScene()->addAt<UIBlank>(-1, Size{640, 1136});
         ground->setPosition(320, 568);
-        ground->onTap = [this] { ++reached; };
+        ground->luaFun = [this] { ++reached; };
         display.pushView<WidgetPage>();
     }
     float within(float size) { return static_cast<float>(random.real()) * size; }

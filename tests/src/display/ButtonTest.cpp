@@ -11,7 +11,7 @@ namespace {
 // Whoever could hear a button's touches directly would let a scrolled list buy.
 template <class T>
 constexpr bool tellsItsTouches = requires(T node) {
-    node.onTap;
+    node.luaFun;
 }
 || requires(T node) {
     node.onTouch;
@@ -99,7 +99,7 @@ TEST_F(ButtonTest, thePlainKindCountsEveryRelease) {
 
 TEST_F(ButtonTest, aBlankAreaCountsMoves) {
     auto* blank = placeInList<UIBlank>(Size{640, 400});
-    blank->onTap = press;
+    blank->luaFun = press;
     slide({40, 1, 1, 1, 1, 1, 1, 1, 1});
     EXPECT_EQ(pressed, 1) << "nine moves, however far";
     slide({1, 1, 1, 1, 1, 1, 1, 1, 1, 1});

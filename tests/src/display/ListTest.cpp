@@ -99,7 +99,7 @@ TEST_F(ListTest, aScreenMayRefuseATab) {
                   });
     auto shown = [&] {
         std::string lit;
-        for (const TabCtrl::Tab& tab : tabs->tabAry()) lit += tab.selected->visible() ? '1' : '0';
+        for (const TabCtrl::Tab& tab : tabs->tabAry()) lit += tab.normalNode->visible() ? '1' : '0';
         return lit;
     };
     EXPECT_EQ(asked, std::vector<int>{0});

@@ -19,7 +19,7 @@ struct OverlayTest : testing::Test, GameHarness {
     void placeButton() {
         auto* button = runningScene()->add<UIBlank>(Size{100, 100});
         button->setPosition(100, 100);
-        button->onTap = [this] { ++reached; };
+        button->luaFun = [this] { ++reached; };
     }
     // Whether a tap reaches the screen under the overlays.
     bool isFree() {

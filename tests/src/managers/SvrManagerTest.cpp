@@ -33,11 +33,11 @@ struct Gateway : testing::Test {
         hooks.showMiniLoading = [this](bool on) { happened += on ? "busy " : "free "; };
         hooks.startModule = [this](std::string_view feature) { happened.append(feature).append(" "); };
         dataEvent.addEventListener(SvrManager::replyEvent, onReply);
-        dataEvent.addEventListener(SvrManager::errorEvent, onError);
+        dataEvent.addEventListener(SvrManager::serverError, onError);
     }
     ~Gateway() override {
         dataEvent.removeEventListener(SvrManager::replyEvent, onReply);
-        dataEvent.removeEventListener(SvrManager::errorEvent, onError);
+        dataEvent.removeEventListener(SvrManager::serverError, onError);
         hooks = {};
         setLogSink({});
     }

@@ -141,8 +141,7 @@ TEST_F(ChannelPlay, EveryChannelPaysInItsOwnWords) {
         said();
     }
     SDK = "wzSdkIOS";
-    SdkManager::pay(3);
-    EXPECT_EQ(said(), "");
+    EXPECT_EQ(sentWithin(0, [] { SdkManager::pay(3); }), 0);
 }
 
 TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
@@ -153,6 +152,19 @@ TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
     // It is not said which of them has ended.
     nativeBridge.callBack("callBackPay");
     waitFor("getRechargeResult", 2);
+    nativeBridge.callBack("callBackPay");
+    waitFor("getRechargeResult", 2);
+}
+
+TEST_F(ChannelPlay, ASecondTapBeginsNoPaymentWhileTheSheetIsComing) {
+    enterBy("kyIOS");
+    SdkManager::pay(3);
+    ASSERT_TRUE(framesUntil([this] { return !calls.empty(); }));
+    EXPECT_EQ(sentWithin(2, [] { SdkManager::pay(3); }), 0);
+
+    // The first one's end is never told, and the player can pay all the same.
+    SdkManager::pay(3);
+    waitFor("createPaySn", 2);
     nativeBridge.callBack("callBackPay");
     waitFor("getRechargeResult", 2);
 }

@@ -101,3 +101,22 @@ TEST_F(Chat, ASignOfLifeTellsTheServerWhoListens) {
     other.send(toAll("in time", ann));
     EXPECT_EQ(news(), "in time\n");
 }
+
+TEST_F(Chat, WhatComesForTheFormerPlayerIsNotHeardByTheNext) {
+    WebSocket other("websocket://" + server.address() + ":8020");
+    EXPECT_TRUE(framesUntil([&] { return other.isOpen(); }));
+    std::string ann = loginModeData.uuid;
+    WebsocketManager::onconn();
+    EXPECT_TRUE(opens());
+    say("from Ann");
+    EXPECT_EQ(news(), "from Ann\n");
+
+    gameModeData.loginOutAll();
+    enter("ben");
+    tips.clear();
+    other.send(toAll("to Ann's connection", ann));
+    EXPECT_TRUE(opens());
+    say("from Ben");
+    EXPECT_EQ(news(), "from Ben\n");
+    EXPECT_EQ(tips, "");
+}

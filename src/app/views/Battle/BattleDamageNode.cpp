@@ -21,7 +21,7 @@ BattleDamageNode::BattleDamageNode(const BattleReport& report, Node& fighters) {
     addPanel(report, BattlePlace::mine, 345);
     auto* close = addAt<UIBlank>(10, Size{1000, 1500});
     close->setPosition(Display::cx, Display::cy);
-    close->onTap = [this, &fighters] {
+    close->luaFun = [this, &fighters] {
         fighters.setVisible(true);
         remove();
     };

@@ -23,7 +23,7 @@ TupoEffectNode::Standing TupoEffectNode::Standing::transfigured(const DOCardObje
 TupoEffectNode::TupoEffectNode(const ViewData& data) {
     isShowTitle = false;
     add<ScrollingBackground>();
-    addAt<UIBlank>(1, Size{Display::width, Display::height}, Vec2{})->onTap = [this] {
+    addAt<UIBlank>(1, Size{Display::width, Display::height}, Vec2{})->luaFun = [this] {
         display.closeView(this);
     };
     auto hero = cardModeData.roleCardList.get(data["cardId"].integer());

@@ -15,7 +15,7 @@ constexpr float height = 440;
 
 ChallengeChooseNode::ChallengeChooseNode() {
     auto* anywhere = add<UIBlank>(Size{Display::width, Display::height}, Vec2{});
-    anywhere->onTap = [this] { display.closeView(this); };
+    anywhere->luaFun = [this] { display.closeView(this); };
 
     Value floor = tableRow("towerFloor", challengeTownData.layer);
     addSprite9(this, "public_twoFrame.png", {616, height + 80}, {Display::cx, 590});

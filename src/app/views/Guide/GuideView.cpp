@@ -70,7 +70,7 @@ GuideView::GuideView() {
     touchBtn_ = add<UIBlank>(holeSize);
     touchBtn_->setSwallowTouches(true);
     touchBtn_->setPosition(offScreen);
-    touchBtn_->onTap = [this] { perform(); };
+    touchBtn_->luaFun = [this] { perform(); };
 
     listen(this, GuideRegister::failedEvent, [this] { fail(true); });
 }

@@ -8,8 +8,6 @@
 #include "engine/scene/TextEntry.h"
 #include "src/channel/SdkManager.h"
 #include "src/common/PlayerName.h"
-#include "src/data/GameModeData.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 #include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
@@ -18,21 +16,6 @@ namespace {
 
 constexpr Vec2 middle{Display::cx, Display::cy};
 constexpr std::size_t longestName = 20;
-
-void reportNewRole(const std::string& name) {
-    RoleReport::track("FirstCreateRole");
-    if (SDK == "kyIOS") {
-        SdkManager::runJavaFunction("eventAFListen",
-                                    Record{{"isCreate", "create"},
-                                           {"roleLevel", "1"},
-                                           {"roleName", name},
-                                           {"rolevip", "0"},
-                                           {"role_id", std::to_string(roleInfoModeData.roleID)},
-                                           {"server_id", std::to_string(gameModeData.chooseChannel)}});
-    } else if (SDK == "wzKYSDK") {
-        SdkManager::runJavaFunction("setUserInfo", RoleReport::userInfo("create", roleInfoModeData.level));
-    }
-}
 
 }  // namespace
 
@@ -79,7 +62,7 @@ void RoleCreateView::create() {
     std::string name = name_->text();
     if (name.empty()) return display.showTip(text(Text::nameMissing));
     request(
-        this, "roleCreate", {{"face", "face"}, {"name", name}}, [name] { reportNewRole(name); },
+        this, "roleCreate", {{"face", "face"}, {"name", name}}, [name] { RoleReport::created(name); },
         [this](Outcome outcome, const Value& reply) {
             created_ = outcome == Outcome::Success || reply["code"].text() == "role_create_dup";
             if (created_) SdkManager::login();

@@ -50,7 +50,7 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     after(this, closeAfter, [this] {
         auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
         anywhere->setPosition(middle);
-        anywhere->onTap = [this] { remove(); };
+        anywhere->luaFun = [this] { remove(); };
     });
 }
 

@@ -32,7 +32,7 @@ void LevelUpView::update() {
     effect_->play("play2");
     auto* anywhere = add<UIBlank>(Size{2000, 2000});
     anywhere->setPosition(middle);
-    anywhere->onTap = [this] {
+    anywhere->luaFun = [this] {
         remove();
         hooks.gotoGuide(roleInfoModeData.level);
     };

@@ -125,7 +125,7 @@ void MainTownNode::setBackground() {
     screen->setVisible(!LuaUtil::IS_CHECK);
     auto* area = background->add<UIBlank>(Size{370, 300});
     area->setPosition(screenPlace);
-    area->onTap = open<RankView>;
+    area->luaFun = open<RankView>;
 }
 
 void MainTownNode::setBgHero() {
@@ -142,7 +142,7 @@ void MainTownNode::setBgHero() {
         figure->setScale(static_cast<float>(skin["Scale"].number(1)));
     }
     auto* area = figure->add<UIBlank>(Size{300, 440}, Vec2{0.5f, 0});
-    area->onTap = [] { display.pushView<RoleHeadNode>({{"tab", 1}}); };
+    area->luaFun = [] { display.pushView<RoleHeadNode>({{"tab", 1}}); };
 }
 
 void MainTownNode::setScrollList() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "src/common/SortedRows.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
@@ -10,8 +11,7 @@ namespace {
 
 std::vector<std::int64_t> ownedFirst() {
     std::vector<std::int64_t> frames;
-    for (const Value& row : JsonManager::getJson("framePlayer")) frames.push_back(row["id"].integer());
-    std::sort(frames.begin(), frames.end());
+    for (const Value& row : rowsById("framePlayer")) frames.push_back(row["id"].integer());
     std::stable_partition(frames.begin(), frames.end(),
                           [](std::int64_t frame) { return heroFrameModeData.isFrameIn(frame); });
     return frames;

@@ -83,7 +83,7 @@ Node* BossScreen::addAttack(int choice, int heading, int percent) {
 
     auto* area = panel->add<UIBlank>(size);
     area->setName(choice == normalAttack ? "normalAttack" : "inspiredAttack");
-    area->onTap = [this, choice] {
+    area->luaFun = [this, choice] {
         mode_.model.chooseFight = choice;
         showChoice();
     };

@@ -71,7 +71,7 @@ SevenDayLoginView::SevenDayLoginView() {
         105);
 
     // The server refuses to count for a player who has not recharged today; the list is shown anyway.
-    listen(this, SvrManager::errorEvent, [this](EventA3& event) {
+    listen(this, SvrManager::serverError, [this](EventA3& event) {
         if (event.data["code"].view() == "nullTodayPayInfo" &&
             event.data["mod"].view() == "getSevenDayPayInfos")
             addPayList();
