@@ -73,7 +73,6 @@ TEST_F(EquipmentTest, ListsShowTheBestFirst) {
     EXPECT_THAT(equipModeData.getEquipListByType(1, EquipModeData::unwornPieces), ElementsAre(6, 3, 4, 1));
     EXPECT_THAT(equipModeData.getEquipListByType(1, 2), ElementsAre(2, 6, 3, 4, 1));
     // Card 1001 stands fourth in the list of the evolved piece, which is too late.
-    hero.cardId = 1003;
     equipModeData.equipList.erase(3);
     setTable("equip", R"([{"id":6002,"eType":1,"wholly":1,"aptitude":15,"specialEquip":"[5,6,1001]"},
                        {"id":6003,"eType":1,"wholly":1,"aptitude":15,"specialEquip":"[5,6,7,1001]"}])");

@@ -112,7 +112,6 @@ TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {
         EXPECT_EQ(gameModeData.playerKey(), "12&" + std::to_string(c.server)) << c.roles;
     }
     EXPECT_EQ(receive(R"({"mod": "login", "data": []})"), "");
-    EXPECT_NE(loginModeData.uuid, "") << "a reply without an account changes nothing";
-    EXPECT_EQ(loginModeData.uuid, "12");
+    EXPECT_EQ(loginModeData.uuid, "12") << "a reply without an account changes nothing";
     gameModeData.chooseChannel = 1;
 }

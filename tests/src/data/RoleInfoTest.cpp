@@ -1,6 +1,7 @@
 #include "PlayerTest.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"
 #include "src/data/family/FamilyObject.h"
 
@@ -87,6 +88,32 @@ TEST_F(RoleInfo, ChannelsAreToldOfProgress) {
             receive(R"({"roleInfo": {"level": 5, "diamond": 60, "roleName": "Ann", "roleID": 8, "honor": 700,
                               "fbid": 10000102}})"),
             c.reported);
+    }
+    SDK = "my";
+}
+
+TEST_F(RoleInfo, ChannelsAreToldOfANewRoleAndOfItsEntry) {
+    struct {
+        const char *sdk, *reported;
+    } cases[] = {
+        {"my", ""},
+        {"qnsdk", R"(eventAFListen["FirstCreateRole"])"},
+        {"wzroSDK", R"(dadian["enter","Ann","4","1","0"])"},
+        {"wzKYSDK", R"(setUserInfo["create","1","","Ann","8","0","0","4","nil","nil","nil","0",[]] )"
+                    R"(setUserInfo["enter","1","","Ann","8","0","0","4","nil","nil","nil","0",[]])"},
+        {"kyIOS",
+         R"(eventAFListen{"isCreate":"create","roleLevel":"1","roleName":"Typed","rolevip":"0","role_id":"8","server_id":"1"})"},
+    };
+    receive(R"({"roleInfo": {"level": 4, "roleName": "Ann", "roleID": 8}})");
+    hooks.runJavaFunction = [this](std::string_view method, const Value& arguments) {
+        note(std::string(method) + arguments.toJson());
+    };
+    for (const auto& c : cases) {
+        SDK = c.sdk;
+        happened.clear();
+        RoleReport::created("Typed");
+        RoleReport::entered();
+        EXPECT_EQ(happened, c.reported);
     }
     SDK = "my";
 }

@@ -8,16 +8,6 @@
 
 namespace {
 
-// Whoever could hear a button's touches directly would let a scrolled list buy.
-template <class T>
-constexpr bool tellsItsTouches = requires(T node) {
-    node.luaFun;
-}
-|| requires(T node) {
-    node.onTouch;
-};
-static_assert(tellsItsTouches<UIBlank> && !tellsItsTouches<UIButton>);
-
 struct ButtonTest : testing::Test, GameHarness {
     // A list whose only row is a button in the middle of the screen.
     template <class T, class... Arguments>

@@ -41,8 +41,9 @@ TEST_F(Session, AHeroIsRaisedAndDressed) {
     for (int type = 1; type <= 6; ++type) {
         pieces.push_back(std::to_string(equipModeData.getEquipListByType(type, -2, &hero(first))[0]));
     }
+    const double bare = hero(first).getPowerPoint();
     succeed("oneKeyEquip", {{"heroPos", 1}, {"equips", Value::list(pieces)}});
-    EXPECT_GT(hero(first).getPowerPoint(), 0);
+    EXPECT_GT(hero(first).getPowerPoint(), bare);
     const auto sword = equipModeData.equipList.get(pieces[0].integer());
     EXPECT_EQ(sword->isOnEquip(), 1);
     const std::int64_t gold = roleInfoModeData.gold;
