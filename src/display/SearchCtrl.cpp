@@ -32,9 +32,20 @@ void push() {
     pushWith<V>({});
 }
 
-template <const char* key>
+template <const char* key, class V>
 void start() {
+    makeRoomFor<V>();
     ViewsManager::startModule(key);
+}
+
+// The fight modes share their pop-ups. One that stayed open for the mode where the way began
+// would leave its button dead in the next.
+template <const char* key, class V>
+void startMode() {
+    makeRoomFor<ChallengeShopNode>();
+    makeRoomFor<ChallengeReward>();
+    makeRoomFor<ArenaRankNode>();
+    start<key, V>();
 }
 
 template <int tab>
@@ -47,24 +58,24 @@ void startCampaign() {
 // What the column `inlet` of a source may say.
 constexpr std::pair<std::string_view, void (*)()> inlets[] = {
     {"shop", push<ShopView>},
-    {"arena", start<ClintEnum::moudleArena>},
-    {"climbTower", start<ClintEnum::moudlecChallengeTown>},
-    {"worldBoss", start<ClintEnum::moudleWorldBoss>},
+    {"arena", startMode<ClintEnum::moudleArena, ArenaView>},
+    {"climbTower", startMode<ClintEnum::moudlecChallengeTown, ChallengeTowerView>},
+    {"worldBoss", startMode<ClintEnum::moudleWorldBoss, WorldBossView>},
     {"task", push<TaskView>},
     {"summon", push<ShopDrawNode>},
     {"signIn", push<SingInView>},
-    {"recharge", start<ClintEnum::moudleRecharge>},
-    {"mysteryShop", start<ClintEnum::moudleMysteryShop>},
-    {"warfare", start<ClintEnum::moudleWarFare>},
+    {"recharge", start<ClintEnum::moudleRecharge, RechargeView>},
+    {"mysteryShop", start<ClintEnum::moudleMysteryShop, MysteryShopView>},
+    {"warfare", startMode<ClintEnum::moudleWarFare, WarFareView>},
     {"activityPve",
      [] {
          pushWith<FBView>({{"tab", int{activityTab}}});
      }},
     {"lineUp", push<FormationView>},
-    {"pointsShop", start<ClintEnum::moudleActivePointShop>},
-    {"planet", start<ClintEnum::moudleStarWar>},
-    {"universe", start<ClintEnum::moudleArenaCross>},
-    {"timeSpace", start<ClintEnum::moudleWorldBossCross>},
+    {"pointsShop", start<ClintEnum::moudleActivePointShop, ActivePointShopView>},
+    {"planet", startMode<ClintEnum::moudleStarWar, StarWarView>},
+    {"universe", startMode<ClintEnum::moudleArenaCross, ArenaCrossView>},
+    {"timeSpace", startMode<ClintEnum::moudleWorldBossCross, WorldBossCorssView>},
     {"elitePve", startCampaign<eliteTab>},
     {"normalPve", startCampaign<normalTab>},
 };

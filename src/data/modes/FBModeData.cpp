@@ -60,6 +60,8 @@ void FBModeData::parstServer(const Value& reply) {
     if (act == "fight") {
         takeActivityCounts(reply["fightActivity"]);
         reflishALLFB(reply["roleBoxDB"]);
+        // Taken here, since the tutorial's elite fight does not pass through the stage's pop-up.
+        if (reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
         warfareModeData.fight_times = toInt(reply["wareCt"], warfareModeData.fight_times);
     } else if (act == "getBoxAward") {
         reflishALLFB(reply["roleBoxDB"]);
@@ -119,7 +121,6 @@ void FBModeData::takeStageFight(std::int64_t stage, const Value& reply) {
     // The place on this map means nothing on that of the next chapter.
     NextStage next = elite ? getNextHardStageId() : getNextNormalStageId();
     if (isNewest && next.chapter != _getChpterByStage(stage)) fbPos.reset();
-    if (elite && reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
 }
 
 void FBModeData::takeSweep(const Value& reply) {

@@ -10,6 +10,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/modes/ArenaModeData.h"
+#include "src/data/modes/FBModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
 
 using enum GuideScript;
@@ -182,6 +183,15 @@ TEST_F(Guide, aScriptOutlastsTheLevelThatItsFightBrings) {
     EXPECT_EQ(townModeData.guideScript, Level15);
     follow();
     EXPECT_EQ(townModeData.nowId, TownModeData::guideOver);
+}
+
+TEST_F(Guide, theEliteFightCountsAmongThoseOfTheDay) {
+    constexpr std::int64_t firstElite = 20000101;
+    beginScript(Level15);
+    const int left = fbModeData.leftDayNum(firstElite).value();
+    follow();
+    ASSERT_EQ(Value(roleInfoModeData.jyid).integer(), firstElite);
+    EXPECT_EQ(fbModeData.leftDayNum(firstElite), left - 1);
 }
 
 TEST_F(Guide, aFightThatBringsLevel14IsShownBeforeItsScript) {

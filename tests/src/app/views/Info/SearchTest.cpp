@@ -7,6 +7,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Display.h"
 #include "src/display/SearchCtrl.h"
+#include "src/enum/ClintEnum.h"
 #include "src/enum/LabelColor.h"
 #include "tests/client/ClientHarness.h"
 
@@ -148,4 +149,35 @@ TEST_F(Search, aRoadArrivesThoughItBeganOnAScreenOfTheSameKind) {
     goTo(eliteStages);
     EXPECT_FALSE(normalMap);
     EXPECT_TRUE(display.isOpen<FBView>());
+}
+
+TEST_F(Search, aRoadFromAModesPopUpArrivesAndLeavesNoButtonDead) {
+    constexpr int arena = 5, tower = 14;
+    for (const char* button : {"btn_commonShop", "btn_commonAward", "btn_commonRank"}) {
+        for (int source : {arena, tower}) {
+            SCOPED_TRACE(button + std::to_string(source));
+            display.closeAll();
+            openFeature(ClintEnum::moudleArena);
+            press(button);
+            display.pushView<SearchItemNode>({{"id", item}});
+            SearchCtrl::runFormById(source);
+            awaitReplies();
+            EXPECT_EQ(display.viewCount(), source == arena ? 1u : 2u);
+
+            const View* mode = display.topView();
+            press(button);
+            EXPECT_NE(display.topView(), mode);
+        }
+    }
+}
+
+TEST_F(Search, aRoadArrivesAtAShopThatLiesUnderAnotherScreen) {
+    constexpr int mysteryShop = 3;
+    openFeature(ClintEnum::moudleMysteryShop);
+    display.pushView<TaskView>();
+    display.pushView<SearchItemNode>({{"id", item}});
+    SearchCtrl::runFormById(mysteryShop);
+    awaitReplies();
+    EXPECT_TRUE(display.isOpen<MysteryShopView>());
+    EXPECT_EQ(display.viewCount(), 1u);
 }
