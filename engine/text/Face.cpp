@@ -7,6 +7,7 @@
 #include FT_STROKER_H
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -75,6 +76,13 @@ void place(const Glyph& glyph, const GlyphBitmap& bitmap, std::vector<std::uint8
     }
 }
 
+// A screen shows half the value as a fifth of the light, so the pixels that a stroke shares with
+// its dark rim come out too dark, and small coloured text never reaches its colour.
+std::uint8_t againstRim(std::uint8_t fill, std::uint8_t outer) {
+    const long lifted = std::lround(255 * std::pow(fill / 255.0, 0.6));
+    return static_cast<std::uint8_t>(std::min<long>(lifted, outer));
+}
+
 }  // namespace
 
 struct Face::Handle {
@@ -135,6 +143,7 @@ GlyphBitmap Face::render(unsigned index, int size, int rim) const {
     if (rim > 0) {
         bitmap.outer = bitmap.fill;
         if (outer) place(outer, bitmap, bitmap.outer);
+        std::ranges::transform(bitmap.fill, bitmap.outer, bitmap.fill.begin(), againstRim);
     }
     return bitmap;
 }

@@ -468,6 +468,9 @@ void Brush::letters(std::string_view text, double x, double y, const Lettering& 
     cairo_move_to(context_, -size.width / 2 - size.x_bearing, style.size * 0.36);
     cairo_text_path(context_, line.c_str());
     if (style.outline > 0) keep([&] { stroke(style.line, style.outline * 2 / shrink); });
+    // The title face has hairlines, which the outline would swallow.
+    if (style.face == Face::Title)
+        keep([&] { stroke(style.top.mix(style.bottom, 0.6), style.size * 0.035); });
     fill(cairo_pattern_create_linear(0, -style.size * 0.42, 0, style.size * 0.42),
          {{0.2, style.top}, {0.9, style.bottom}});
     cairo_restore(context_);

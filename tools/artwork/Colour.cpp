@@ -14,6 +14,8 @@ const std::map<std::string_view, std::string_view> PALETTE{
     {"night", "#1d2350"},
     {"dusk", "#39407e"},
     {"deep", "#10142f"},
+    // What texts stand on. Any lighter, and the red of the best heroes' names sinks into it.
+    {"board", "#0c113c"},
     {"ink", "#1b1233"},
     {"gold", "#f3b843"},
     {"brass", "#b97a2b"},

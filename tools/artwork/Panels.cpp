@@ -10,7 +10,7 @@ namespace {
 // A framed board: `panel [colour] [radius=] [metal=] [gems] [plain]`.
 void panel(Brush& brush, const Step& step) {
     Area all = areaOf(brush, step, 3);
-    Colour body = step.colour(0, "night"), metal = step.colour("metal", "gold");
+    Colour body = step.colour(0, "board"), metal = step.colour("metal", "gold");
     double cut = step.number("radius", std::min({18.0, all.w / 5, all.h / 5}));
     double band = step.number("band", std::min(5.0, std::min(all.w, all.h) / 18 + 2));
     double glass = step.number("glass", 0.96);
@@ -32,14 +32,14 @@ void panel(Brush& brush, const Step& step) {
     cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
     cutBox(brush, inner, cut - band * 0.5);
     brush.within([&] {
-        brush.box(inner.x, inner.y, inner.w, inner.h)
-            .fill(body.light(0.1).alpha(glass), body.dark(0.55).alpha(glass));
+        brush.box(inner.x, inner.y, inner.w, inner.h).fill(body.alpha(glass), body.dark(0.55).alpha(glass));
         if (!step.says("plain") && inner.w > 120 && inner.h > 100)
-            lattice(brush, inner, 26, Colour{0.7, 0.8, 1, 0.045});
-        brush.box(inner.x, inner.y - 4, inner.w, std::min(40.0, inner.h * 0.35) + 4)
-            .fill(Colour{0.75, 0.82, 1, 0.20}, Colour{0.75, 0.82, 1, 0});
-        cutBox(brush, inner, cut - band * 0.5);
-        brush.stroke(Colour{0.02, 0.01, 0.1, 0.5}, 5);
+            lattice(brush, inner, 26, Colour{0.4, 0.5, 1, 0.05});
+        // The light keeps to the edge, since a row's first line of text stands close under it.
+        for (double width : {16.0, 12.0, 8.0, 5.0}) {
+            cutBox(brush, inner, cut - band * 0.5);
+            brush.stroke(Colour{0.3, 0.4, 1, 0.09}, width);
+        }
     });
     if (step.says("line")) {
         cutBox(brush, inner.inset(7), cut - band * 0.5 - 3);
@@ -85,11 +85,10 @@ void button(Brush& brush, const Step& step) {
     Area inner = face.inset(band + 1);
     shape(inner, radius - band);
     brush.within([&] {
-        brush.box(inner.x, inner.y, inner.w, inner.h).fill(body.light(0.22), body.dark(0.42));
-        // The sheen ends in a soft bow, brighter towards the top.
-        brush.box(inner.x, inner.y, inner.w, inner.h * 0.5)
-            .fill(Colour{1, 1, 1, 0.42}, Colour{1, 1, 1, 0.08});
-        brush.circle(inner.middleX(), inner.y + inner.h * 1.1, inner.w * 0.48, inner.h * 0.42)
+        brush.box(inner.x, inner.y, inner.w, inner.h).fill(body, body.dark(0.5));
+        // Sheen and glow leave the middle to the white caption.
+        brush.box(inner.x, inner.y, inner.w, inner.h * 0.34).fill(Colour{1, 1, 1, 0.42}, Colour{1, 1, 1, 0});
+        brush.circle(inner.middleX(), inner.y + inner.h * 1.15, inner.w * 0.48, inner.h * 0.36)
             .fillRound(body.light(0.55).alpha(0.75), body.light(0.5).alpha(0), 0.5, 0.5, 0.5);
         shape(inner, radius - band);
         brush.stroke(body.light(0.7).alpha(0.55), 2);
@@ -150,19 +149,18 @@ void rim(Brush& brush, const Step& step) {
     cairo_set_fill_rule(brush.context(), CAIRO_FILL_RULE_WINDING);
 }
 
-// `plate colour [fade]`: a strip behind a line of text, see-through, its ends fading.
+// `plate [colour] [glass=] [metal=]`: a strip behind a line of text, see-through, its ends fading.
 void plate(Brush& brush, const Step& step) {
     Area all = areaOf(brush, step);
-    Colour colour = step.colour(0, "deep"), metal = step.colour("metal", "gold");
-    double opacity = step.number("glass", 0.85);
+    Colour colour = step.colour(0, "board"), metal = step.colour("metal", "gold");
+    double opacity = step.number("glass", 0.95);
     auto across = [&](const Colour& tone, double y, double h) {
         brush.box(0, y, all.w, h)
             .fill(cairo_pattern_create_linear(0, 0, all.w, 0),
-                  {{0, tone.alpha(0)}, {0.22, tone}, {0.78, tone}, {1, tone.alpha(0)}});
+                  {{0, tone.alpha(0)}, {0.12, tone}, {0.88, tone}, {1, tone.alpha(0)}});
     };
     double line = std::clamp(all.h * 0.03, 1.2, 2.5);
     across(colour.alpha(opacity), line, all.h - 2 * line);
-    across(colour.light(0.3).alpha(0.25), line, all.h * 0.4);
     across(metal, 0, line);
     across(metal.dark(0.2), all.h - line, line);
 }
@@ -326,7 +324,7 @@ void tab(Brush& brush, const Step& step) {
     shape(5);
     brush.within([&] {
         brush.box(0, 0, all.w + 4, all.h + 4)
-            .fill(dark ? body.dark(0.35) : body.light(0.3), body.dark(dark ? 0.7 : 0.35));
+            .fill(dark ? body.dark(0.2) : body, body.dark(dark ? 0.6 : 0.35));
         brush.box(0, 0, all.w + 4, all.h * 0.45)
             .fill(Colour{1, 1, 1, dark ? 0.12 : 0.4}, Colour{1, 1, 1, 0.03});
     });

@@ -19,7 +19,7 @@ void addHeadCount(Node* parent, const Value& count, const Value& most, Vec2 plac
     bool red = redWhenFull && count.integer() >= most.integer();
     lineUp({addText(parent, captionOf(Text::members), 20, {}),
             addText(parent, count.text() + "/" + most.text(), 20, {}, 0, red ? COLOR_RED : COLOR_GREEN)},
-           place, 0, 2);
+           place);
 }
 
 void addGuildRow(Node* cell, const Value& guild, const Value& mostMembers) {

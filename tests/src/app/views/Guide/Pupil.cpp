@@ -5,6 +5,20 @@
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/views/MainTown/LevelUpView.h"
 #include "src/data/modes/FBModeData.h"
+#include "tests/game/Sight.h"
+
+namespace {
+
+// A bubble that still slides in may pass over the place.
+bool bubbleCovers(Vec2 place) {
+    const Node* bubble = Target("pve_bubble").find();
+    if (!bubble || std::abs(bubble->parent()->position().x) > 60) return false;
+    const Rect box = boxInScene(*bubble, {0, 0, bubble->size().width, bubble->size().height});
+    const Rect hidden = common(box, {place.x - 40, place.y - 40, 80, 80});
+    return hidden.width > 0 && hidden.height > 0;
+}
+
+}  // namespace
 
 void Pupil::beginScript(GuideScript script, const std::string& account) {
     signIn(account);
@@ -35,6 +49,8 @@ bool Pupil::awaitFinger() {
             if (runningScene()->name() == "BattleScene") skipBattle();
             if (find<AwardListNode>() || find<LevelUpView>()) closePopUps();
             const GuideView* guide = GuideView::inst;
+            if (guide && bubbleCovers(guide->holePlace()))
+                throw Lost("A bubble hides the target of step " + std::to_string(townModeData.nowId));
             // The summon's result, which the player closes himself.
             if (guide && !guide->visible() && !isLocked()) press(Vec2{320, 150});
             return guide ? guide->isMoveEnd() : townModeData.nowId >= TownModeData::guideIdle;
