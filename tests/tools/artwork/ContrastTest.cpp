@@ -33,7 +33,8 @@ double brightestInside(const Picture& picture) {
     const int frame = std::min(18, picture.height / 3);
     double brightest = 0;
     for (int y = frame; y < picture.height - frame; ++y) {
-        const std::uint32_t pixel = reinterpret_cast<const std::uint32_t*>(pixels + y * stride)[picture.width / 2];
+        const std::uint32_t pixel =
+            reinterpret_cast<const std::uint32_t*>(pixels + y * stride)[picture.width / 2];
         brightest = std::max(brightest, luminance(pixel >> 16 & 255, pixel >> 8 & 255, pixel & 255));
     }
     return brightest;

@@ -17,6 +17,8 @@ namespace {
 constexpr Size holeSize{50, 50};
 constexpr Vec2 offScreen{-70, -70};
 constexpr float handLength = 90;
+constexpr float bubbleFoot = 425;
+constexpr float highestLift = 180;
 constexpr float fingerSeconds = 0.3f;
 constexpr double armSeconds = 0.4;
 constexpr double afterStorySeconds = 0.2;
@@ -165,6 +167,9 @@ void GuideView::pointAt(Node* target) {
 void GuideView::tellStory() {
     auto told = [this] { next(afterStorySeconds, [this] { arm(); }); };
     story_ = addChild(display.makeView<BattleTalkNode>({{"talkId", step_.story}, {"callFun", told}}));
+    // The speaker steps up when her bubble would lie on the control that she speaks of.
+    const float lift = holePlace().y + holeSize.height - bubbleFoot;
+    if (lift > 0 && lift < highestLift) story_->setPosition(0, lift);
 }
 
 void GuideView::arm() {
