@@ -86,6 +86,7 @@ void EquipIcon::setWekeStar(int awakening) {
 void EquipIcon::setEquipLv(int level) {
     if (!level_) {
         level_ = extras()->add<UILabel>();
+        level_->setOutline(UILabel::outline, 2);
         level_->setAnchor(0, 0.5f);
         placeLevel();
     }

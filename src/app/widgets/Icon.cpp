@@ -120,6 +120,8 @@ void Icon::setCount(const Value& count) {
     if (count.empty()) return;
     if (!count_) {
         count_ = addAt<UILabel>(countOrder, "", 22.0f);
+        // It stands on the picture, which may be as bright as it is.
+        count_->setOutline(UILabel::outline, 2);
         count_->setAnchor(1, 0);
         count_->setPosition(35, -40);
     }

@@ -31,7 +31,8 @@ void FBActiveNode::addChapter(Node* map, const Value& chapter, Vec2 place) {
     addSprite(spot, chapter["activePicture"].text(), {0, 80});
 
     bool ends = chapter["endTime"].present();
-    addSprite9(spot, "public_boardSkill.png", {248, ends ? 66.0f : 44.0f}, {0, ends ? -91.0f : -80.0f});
+    addSprite9(spot, "public_boardSkill.png", {ends ? 272.0f : 248.0f, ends ? 74.0f : 44.0f},
+               {0, ends ? -93.0f : -80.0f});
     addBoxText(spot, rowName(chapter), 22, {-115, -97, 230, 34}, Align::Center,
                ends ? COLOR_JINSE : COLOR_CHUN_WHITE);
     if (ends) {
