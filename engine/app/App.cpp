@@ -117,6 +117,9 @@ void App::step(double seconds) {
         state_->window.show();
     }
     mainStage.freeRemoved();
+    // In this order, since figures hold pictures.
+    trimSkeletons();
+    trimPictures();
 }
 
 Image App::screenshot() {

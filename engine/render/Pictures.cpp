@@ -10,6 +10,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
+#include "engine/render/BoundedCache.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Sheet.h"
 
@@ -17,11 +18,20 @@ namespace {
 
 constexpr std::string_view ending = ".png";
 
-using Names = std::unordered_map<std::string, Picture>;
+// Enough for the town, a battle and the screens between the two.
+constexpr std::size_t spareBytes = 64 << 20;
 
 struct LoadedSheet {
-    std::weak_ptr<Texture> texture;
+    std::shared_ptr<Texture> texture;
     bool complete = false;
+
+    // The sheet holds its texture, and so does the cache of files.
+    bool isShown() const { return texture.use_count() > 2; }
+};
+
+struct Frame {
+    Picture place;  // without the texture
+    LoadedSheet* sheet;
 };
 
 // The texture of a picture file, or why there is none.
@@ -31,10 +41,11 @@ struct Reading {
 };
 
 struct Cache {
-    std::map<std::string, std::shared_ptr<Texture>> files;  // by full path
-    Names names;                       // finding a file takes a look into every folder of the search path
-    std::vector<std::string> folders;  // the search path that `names` holds for
-    Names frames;
+    BoundedCache<Texture> files{spareBytes};  // by full path
+    // By name, since finding a file takes a look into every folder of the search path.
+    std::unordered_map<std::string, std::string> paths;
+    std::vector<std::string> folders;  // the search path that `paths` holds for
+    std::unordered_map<std::string, Frame> frames;
     std::map<std::string, LoadedSheet, std::less<>> sheets;
     std::set<std::string, std::less<>> missing;
     std::map<std::string, std::future<Reading>> expected;  // by full path
@@ -61,7 +72,7 @@ Reading readTexture(const std::string& path, Alpha alpha) {
 }
 
 // Null when the file cannot be read.
-std::shared_ptr<Texture> loadTexture(const std::string& path, Alpha alpha = Alpha::Straight) {
+std::shared_ptr<Texture> loadTexture(const std::string& path, Alpha alpha) {
     auto expected = cache().expected.extract(path);
     Reading result =
         expected && alpha == Alpha::Straight ? expected.mapped().get() : readTexture(path, alpha);
@@ -84,32 +95,47 @@ Picture whole(std::shared_ptr<Texture> texture) {
 Picture findPictureFile(std::string_view name) {
     Cache& known = cache();
     if (known.folders != files.folders()) {
-        known.names.clear();
+        known.paths.clear();
         known.folders = files.folders();
     }
-    std::string key(name);
-    if (auto found = known.names.find(key); found != known.names.end()) return found->second;
-
-    std::string path = findFile(name);
-    if (path.empty()) return known.names[std::move(key)] = {};
+    auto [entry, isNew] = known.paths.try_emplace(std::string(name));
+    std::string& path = entry->second;
+    if (isNew) path = findFile(name);
+    if (path.empty()) return {};
     std::shared_ptr<Texture> texture = textureAt(path);
+    // The log has told already what is wrong with the file.
     if (!texture) known.missing.emplace(name);
-    return known.names[std::move(key)] = whole(std::move(texture));
+    return whole(std::move(texture));
+}
+
+std::shared_ptr<Texture> sheetTexture(const std::string& base) {
+    std::string path = files.find(base + ".pvr.ccz");
+    if (path.empty()) path = files.find(base + ".png");
+    return path.empty() ? nullptr : textureAt(path);
+}
+
+bool liesWithin(const Picture& frame, const Texture& texture) {
+    Size kept{frame.visible.width, frame.visible.height};
+    if (frame.rotated) std::swap(kept.width, kept.height);
+    return frame.corner.x + kept.width <= texture.width() && frame.corner.y + kept.height <= texture.height();
 }
 
 }  // namespace
 
 std::shared_ptr<Texture> textureAt(const std::string& path, Alpha alpha) {
-    auto [entry, isNew] = cache().files.try_emplace(path);
-    // A broken file stays in the cache as a null pointer, so that it is read only once.
-    if (isNew) entry->second = loadTexture(path, alpha);
-    return entry->second;
+    return cache().files.get(path, [&] {
+        std::shared_ptr<Texture> texture = loadTexture(path, alpha);
+        return BoundedCache<Texture>::Weighed{texture, texture ? texture->bytes() : 0};
+    });
 }
 
 Picture findFrame(std::string_view name) {
-    const Names& frames = cache().frames;
+    const auto& frames = cache().frames;
     auto found = frames.find(withEnding(name));
-    return found == frames.end() ? Picture{} : found->second;
+    if (found == frames.end()) return {};
+    Picture picture = found->second.place;
+    picture.texture = found->second.sheet->texture;
+    return picture;
 }
 
 Picture findPicture(std::string_view name, bool preferSheet) {
@@ -132,63 +158,52 @@ std::shared_ptr<Texture> loadSheet(std::string_view path) {
     Cache& known = cache();
     std::string base(path);
     LoadedSheet& sheet = known.sheets[base];
-    std::shared_ptr<Texture> texture = sheet.texture.lock();
-    if (texture && sheet.complete) return texture;
+    if (sheet.complete) return sheet.texture;
 
     SheetFrames frames = parseSheet(files.read(base + ".plist").value_or(""));
-    if (!texture && !frames.empty()) {
-        std::string file = files.find(base + ".pvr.ccz");
-        if (file.empty()) file = files.find(base + ".png");
-        if (!file.empty()) texture = loadTexture(file);
-    }
-    if (!texture) {
+    if (!sheet.texture && !frames.empty()) sheet.texture = sheetTexture(base);
+    if (!sheet.texture) {
         logLine("Sheet " + base + (frames.empty() ? ": no frames" : ": no texture"));
         return nullptr;
     }
     int outside = 0;
-    for (auto& [name, frame] : frames) {
-        Size kept = frame.rotated ? Size{frame.visible.height, frame.visible.width}
-                                  : Size{frame.visible.width, frame.visible.height};
-        if (frame.corner.x + kept.width > texture->width() ||
-            frame.corner.y + kept.height > texture->height()) {
+    for (const auto& [name, frame] : frames) {
+        if (liesWithin(frame, *sheet.texture))
+            known.frames.try_emplace(withEnding(name), Frame{frame, &sheet});
+        else
             ++outside;
-            continue;
-        }
-        frame.texture = texture;
-        known.frames.try_emplace(withEnding(name), std::move(frame));
     }
     if (outside) logLine("Sheet " + base + ": frames outside the texture: " + std::to_string(outside));
-    sheet = {texture, true};
-    return texture;
+    sheet.complete = true;
+    return sheet.texture;
+}
+
+void trimPictures() {
+    cache().files.trim();
+}
+
+void dropUnusedSheets() {
+    Cache& known = cache();
+    std::erase_if(known.frames, [](const auto& entry) { return !entry.second.sheet->isShown(); });
+    std::erase_if(known.sheets, [](const auto& entry) { return !entry.second.isShown(); });
 }
 
 void dropUnusedPictures() {
     Cache& known = cache();
-    known.names.clear();
+    known.paths.clear();
     known.missing.clear();
     known.expected.clear();
-    std::unordered_map<const Texture*, long> held;  // by this cache
-    for (const auto& [path, texture] : known.files) ++held[texture.get()];
-    for (const auto& [name, frame] : known.frames) ++held[frame.texture.get()];
-    auto unused = [&](const std::shared_ptr<Texture>& texture) {
-        return texture.use_count() <= held[texture.get()];
-    };
-    std::erase_if(known.files, [&](const auto& entry) { return unused(entry.second); });
-    std::erase_if(known.frames, [&](const auto& entry) { return unused(entry.second.texture); });
+    dropUnusedSheets();
+    known.files.dropUnused();
 }
 
 void dropPicture(std::string_view name) {
-    cache().names.clear();
-    cache().files.erase(findFile(name));
+    cache().files.drop(findFile(name));
 }
 
 void dropFrame(std::string_view name) {
-    Cache& known = cache();
-    auto frame = known.frames.extract(withEnding(name));
-    if (!frame) return;
     // Loading its sheet again brings the frame back.
-    for (auto& [path, sheet] : known.sheets)
-        if (sheet.texture.lock() == frame.mapped().texture) sheet.complete = false;
+    if (auto frame = cache().frames.extract(withEnding(name))) frame.mapped().sheet->complete = false;
 }
 
 void dropAllPictures() {

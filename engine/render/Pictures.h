@@ -13,9 +13,10 @@
 // look-up tries the source that it is told to prefer, then the other. The ending ".png"
 // may be missing.
 //
-// Each file is read once, and what a name has led to is remembered, until the search path
-// changes or dropUnusedPictures() is called: do so when files have been replaced. A file or
-// sheet that is broken counts as missing and leaves one line in the log.
+// A file that was read stays at hand while somebody shows it, and after that as long as there is
+// room (see BoundedCache). Which file a name has led to is remembered until the search path changes
+// or dropUnusedPictures() is called: do so when files have been replaced. A file or sheet that is
+// broken counts as missing and leaves one line in the log.
 //
 //     loadSheet("res/commonNo/uiPublic/publicFrame");
 //     Picture lock = findPicture("public_lock", true);
@@ -39,7 +40,11 @@ void expectPictures(std::initializer_list<std::string_view> names);
 // somebody holds it; null when the sheet cannot be read.
 std::shared_ptr<Texture> loadSheet(std::string_view path);
 
-// Forgets the files and sheets that nobody but this cache holds.
+// For the end of a frame: lets go of the files that nobody shows and that there is no room for.
+void trimPictures();
+// Forgets the frames of the sheets that nobody shows. Their textures stay at hand like any file's.
+void dropUnusedSheets();
+// Forgets all files and sheets that nobody shows.
 void dropUnusedPictures();
 // Forgets one file, or one frame of a sheet. Nodes that show it keep it.
 void dropPicture(std::string_view name);

@@ -1,23 +1,26 @@
 #include "engine/skeleton/SkeletonData.h"
 
 #include <algorithm>
-#include <map>
 #include <set>
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Value.h"
+#include "engine/render/BoundedCache.h"
 #include "engine/render/Pictures.h"
 #include "engine/skeleton/SkeletonReader.h"
 
 namespace {
 
-using Skeletons = std::map<std::string, std::shared_ptr<const SkeletonData>>;
+using Skeletons = BoundedCache<const SkeletonData>;
+
+// Enough for the figures and effects of a battle.
+constexpr std::size_t spareBytes = 64 << 20;
 
 // By the paths of both files; null for those that cannot be read. Lives on past the end of
 // main: textures must not go after the graphics context.
 Skeletons& skeletons() {
-    static auto* known = new Skeletons;
+    static auto* known = new Skeletons(spareBytes);
     return *known;
 }
 
@@ -50,30 +53,34 @@ std::string listed(const std::set<std::string>& problems) {
     return text;
 }
 
-std::shared_ptr<const SkeletonData> readFiles(std::string_view name, const std::string& path,
+// A figure weighs what its pictures do, and about as much as its text besides.
+Skeletons::Weighed readFiles(std::string_view name, const std::string& path,
                                               const std::string& atlasPath) {
     std::optional<std::string> text = readFile(path);
     std::optional<std::string> atlasText = readFile(atlasPath);
     std::string line = "Skeleton " + std::string(name) + ": ";
     if (!text || !atlasText) {
         logLine(line + (text ? "no atlas" : "no such file"));
-        return nullptr;
+        return {};
     }
     std::string folder = folderInTree(atlasPath);
+    std::size_t bytes = text->size();
     Atlas atlas = readAtlas(*atlasText, [&](const std::string& page, Alpha alpha) {
         std::string file = files.find(folder + page);
         if (file.empty()) logLine(line + "no texture " + page);
-        return file.empty() ? nullptr : textureAt(file, alpha);
+        auto texture = file.empty() ? nullptr : textureAt(file, alpha);
+        if (texture) bytes += texture->bytes();
+        return texture;
     });
     std::string reason = "no skeleton";
     std::set<std::string> problems;
     auto data = readSkeleton(Value::parse(*text, &reason), std::move(atlas), problems);
     if (!data) {
         logLine(line + reason);
-        return nullptr;
+        return {};
     }
     if (!problems.empty()) logLine(line + "passed over " + listed(problems));
-    return data;
+    return {data, bytes};
 }
 
 }  // namespace
@@ -95,15 +102,13 @@ std::shared_ptr<const SkeletonData> loadSkeleton(std::string_view skeletonFile, 
     std::string path = files.find(skeletonFile);
     std::string atlasPath = files.find(atlasFile);
     std::string key = (path.empty() ? std::string(skeletonFile) : path) + "\n" + atlasPath;
-    auto [known, isNew] = skeletons().try_emplace(std::move(key));
-    if (isNew) known->second = readFiles(skeletonFile, path, atlasPath);
-    return known->second;
+    return skeletons().get(key, [&] { return readFiles(skeletonFile, path, atlasPath); });
 }
 
-void dropUnusedSkeletons() {
-    std::erase_if(skeletons(), [](const auto& entry) { return entry.second.use_count() <= 1; });
+void trimSkeletons() {
+    skeletons().trim();
 }
 
 void dropAllSkeletons() {
-    skeletons().clear();
+    skeletons() = Skeletons(spareBytes);
 }

@@ -170,10 +170,10 @@ struct SkeletonData {
     int findSkin(std::string_view name) const;
 };
 
-// The figure of these two files, found over the search path. It is read once and kept until
-// dropUnusedSkeletons(). Null, with one log line, when it cannot be read.
+// The figure of these two files, found over the search path. It stays at hand while somebody holds
+// it, and after that as long as there is room. Null, with one log line, when it cannot be read.
 std::shared_ptr<const SkeletonData> loadSkeleton(std::string_view skeletonFile, std::string_view atlasFile);
-// Forgets the figures that no node shows.
-void dropUnusedSkeletons();
+// For the end of a frame: lets go of the figures that nobody holds and that there is no room for.
+void trimSkeletons();
 // Forgets everything: for the moment before the graphics context ends.
 void dropAllSkeletons();

@@ -8,7 +8,6 @@
 #include "engine/data/Scheduler.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
-#include "engine/skeleton/SkeletonData.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"
@@ -94,8 +93,7 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
     if (throughLogin && to_ != "BattleScene") {
         display.replaceScene(std::make_unique<TempScene>(maker->second, record));
     } else {
-        dropUnusedSkeletons();
-        dropUnusedPictures();
+        dropUnusedSheets();
         runScene(maker->second, record);
     }
     if (from_ == "BattleScene") setTimeScale(1);

@@ -15,7 +15,6 @@
 #include "engine/scene/TextEntry.h"
 #include "launcher/Client.h"
 #include "server/World.h"
-#include "src/app/scenes/MainTownScene.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/views/MainTown/LevelUpView.h"
 #include "src/channel/SdkManager.h"
@@ -130,7 +129,6 @@ void ClientHarness::signIn(const std::string& account) {
     gameModeData.chooseChannel = server::homeServer;
     dataEvent.dispatchEventSync({SdkManager::loginTextsEvent});
     // No screen is left to see the models change under it.
-    const bool wasInTown = runs("MainTownScene");
     display.forgetViews();
     show<Scene>("between");
     gameModeData.loginOutAll();
@@ -138,11 +136,7 @@ void ClientHarness::signIn(const std::string& account) {
     otherPlayer(account);
     ask("Login", {{"aname", account}, {"passwd", settings["developerPassword"].integer()}});
     ask("roleInfo");
-    // The scene manager would let go of all pictures, and the next screens would read them again.
-    if (wasInTown)
-        display.replaceScene(std::make_unique<MainTownScene>());
-    else
-        g_sceneManager.changeScene("MainTownScene");
+    g_sceneManager.changeScene("MainTownScene");
     waitForScene("MainTownScene");
     pass(0.15);
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 
+class BattleStock;
 struct BattleReport;
 
 // One of five pictures that cover the field while all that the fight will show or play is read
@@ -14,7 +15,7 @@ public:
     BattleLoading();
 
     // Takes 2.31 seconds of the battle's time; then the picture goes and `done` is called.
-    void preload(const BattleReport& report, Handler<> done);
+    void preload(const BattleReport& report, BattleStock& stock, Handler<> done);
 
 private:
     void rehearse();

@@ -39,7 +39,7 @@ BattleScene::BattleScene(const Value& reply)
     battleView_ = add<BattleView>(*rawData_, *ui_, [this] { battleEndfun(); });
     listenForShake(ClintEnum::vebrate1Begin, ClintEnum::vebrate1End, 16, vebrate1BeginAct_);
     listenForShake(ClintEnum::vebrate2Begin, ClintEnum::vebrate2End, 25, vebrate2BeginAct_);
-    loading->preload(*rawData_, [this] { startFight(); });
+    loading->preload(*rawData_, stock_, [this] { startFight(); });
 }
 
 void BattleScene::onEnter() {

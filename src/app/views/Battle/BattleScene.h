@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/scene/Scene.h"
+#include "src/app/views/Battle/BattleStock.h"
 #include "src/data/battle/BattleReport.h"
 
 class BattleUI;
@@ -31,6 +32,7 @@ private:
 
     const std::optional<BattleReport> rawData_;
     const bool isNewcomer_;
+    BattleStock stock_;
     BattleView* battleView_ = nullptr;
     BattleUI* ui_ = nullptr;
     ActionId vebrate1BeginAct_ = 0;
