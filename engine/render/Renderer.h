@@ -5,17 +5,16 @@
 #include <vector>
 
 #include "engine/render/Canvas.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Painter.h"
 #include "engine/render/Texture.h"
 
-// The canvas of the running program: OpenGL ES 2. It needs a current graphics context for
-// as long as it lives. Between `begin` and `end` the scene walk sets the state of each
-// node and lets it draw; everything is collected first and sent in as few calls as the
-// textures and clips allow.
+// The canvas of the running program. It needs a current graphics context for as long as it
+// lives. Between `begin` and `end` the scene walk sets the state of each node and lets it draw;
+// all of that is collected in a DrawList, in as few calls as the textures and clips allow, and
+// the Painter sends it at the end.
 class Renderer final : public Canvas {
 public:
-    Renderer();
-    ~Renderer() override;
-
     // Starts a frame on a surface of that many pixels. The design area is shown whole and
     // centred; what the surface has beside it stays black.
     void begin(int pixelWidth, int pixelHeight, Size design);
@@ -29,7 +28,7 @@ public:
     void setBlend(Blend blend) override;
     const Transform& transform() const override { return state_->transform; }
     Color tint() const override { return state_->tint; }
-    float pixelScale() const override { return pixelScale_; }
+    float pixelScale() const override { return seen_ ? painter_.pixelScale() : 0; }
 
     // What holds for one node while it draws. The renderer keeps no copy, so a state must last
     // until another one is set.
@@ -51,22 +50,21 @@ public:
     void popClip();
 
     // Calls to the graphics driver in the last frame that was sent.
-    int drawCalls() const;
-    // Corners collected and not yet sent.
-    std::size_t cornerCount() const;
+    int drawCalls() const { return painter_.callsSent(); }
+    // Corners collected since the frame began.
+    std::size_t cornerCount() const { return list_.cornerCount; }
 
     // What the surface shows, read back.
-    Image read() const;
+    Image read() const { return painter_.read(); }
 
 private:
-    struct Gl;
-    // In the scene's points.
-    struct Clip {
-        float left, bottom, right, top;
+    using Stencil = DrawList::Stencil;
+    struct Clip : DrawList::Box {
         bool isMask;
-        bool operator==(const Clip&) const = default;
     };
 
+    void chooseCall(const Texture& texture, std::span<const DrawList::Corner> written, bool grey);
+    void setStencil(Stencil stencil);
     void setClip();
     void fillClip();
 
@@ -75,6 +73,15 @@ private:
     const State* state_ = &plain_;
     Shade shade_ = Shade::None;
     std::vector<Clip> clips_;  // the innermost last; never empty during a frame
-    float pixelScale_ = 0;
-    std::unique_ptr<Gl> gl_;
+    bool seen_ = false;
+
+    DrawList list_;
+    std::size_t blockStart_ = 0;
+    // How the last triangles were drawn, with what holds for the next ones already: clip, masks and
+    // blending.
+    DrawList::Look look_;
+    bool changed_ = true;  // any of that has changed since, or a new block has begun
+
+    const std::shared_ptr<Texture> white_ = Texture::create({1, 1, {255, 255, 255, 255}});
+    Painter painter_;
 };
