@@ -54,13 +54,12 @@ void open(ClientHarness& game, const Value& report) {
 void measure() {
     ClientHarness game;
     game.show<Scene>("empty");
-    // The ratio leaves out what every frame costs. By the clock the whole frame counts.
-    const double empty = byTheClock ? 0 : usualFrame(game);
+    const double empty = usualFrame(game);
     game.enterAsVeteran();
     game.pass(2);
-    const double town = usualFrame(game) - empty;
+    const double town = usualFrame(game);
 
-    // The speed step is chosen in a battle before, whose pictures go with it.
+    // The speed step is chosen in a battle before.
     const Value report = sixAgainstSix();
     open(game, report);
     game.press("battle_x1");
@@ -70,20 +69,19 @@ void measure() {
     open(game, report);
     while (game.shows(pictureWith("loading/loading"))) frameCost(game);
     std::vector<double> frames;
-    while (!game.shows(Text::tapToGoOn)) frames.push_back(frameCost(game) - empty);
+    while (!game.shows(Text::tapToGoOn)) frames.push_back(frameCost(game));
     const double mean =
         std::accumulate(frames.begin(), frames.end(), 0.0) / static_cast<double>(frames.size());
     const auto late = std::ranges::count_if(frames, [](double cost) { return cost > 1000.0 / 60; });
-    const double middle = median(frames);
-    std::printf("The town's frame takes %.1f ms, without the %.1f ms of an empty one.\n", town, empty);
-    std::printf("The battle's %zu frames take %.1f ms on average; the median is %.1f ms.\n", frames.size(),
-                mean, middle);
-    if (!byTheClock) {
-        std::puts(besideGoal(mean / town, "times the town's frame", 4).c_str());
-    } else {
-        std::printf("%s; %td frames are late\n",
-                    besideGoal(frames.back(), "ms for the longest by the clock", 16.7).c_str(), late);
-    }
+    const double longest = std::ranges::max(frames);
+    std::printf("%s, an empty frame takes %.1f ms and the town's %.1f ms.\n",
+                byTheClock ? "By the clock, on all cores" : "By processor time, on one core", empty, town);
+    std::printf("The battle's %zu frames take %.1f ms on average and %.1f ms at most; %td take over 16.7 ms.\n",
+                frames.size(), mean, longest, late);
+    // The ratio leaves out what every frame costs.
+    const std::string verdict = byTheClock ? besideGoal(longest, "ms for the longest frame", 16.7)
+                                           : besideGoal((mean - empty) / (town - empty), "times the town's frame, both less an empty one", 4);
+    std::puts(verdict.c_str());
 }
 
 }  // namespace

@@ -40,6 +40,9 @@ long megabytesInMemory(std::string_view which = "VmRSS");
 // "3.80 times the plain loop (at most 4)", with a word that stands out when it is more.
 std::string besideGoal(double measured, std::string_view what, double most);
 
+// A list that has grown with the player opens as quickly as a short one: in at most twice the time.
+constexpr double longListGoal = 2;
+
 // For a benchmark that plays the client through the tests' harness: the tests' surroundings and no
 // server's log. Ends the program with what `measure` has printed.
 [[noreturn]] void runWithoutScreen(const std::function<void()>& measure);

@@ -34,7 +34,8 @@ void measure() {
     const double first = walkTheTour(tourist);
     std::puts(besideGoal(static_cast<double>(megabytesInMemory()), "MB after the tour", 400).c_str());
     const double second = walkTheTour(tourist);
-    std::printf("%.1f MB of that are allocated, after a second round %.1f MB (no more)\n", first, second);
+    std::printf("%.1f MB of that are allocated, after a second round %.1f MB: %s\n", first, second,
+                besideGoal(second - first, "MB more", 0).c_str());
     std::puts(besideGoal(static_cast<double>(megabytesInMemory("VmHWM")), "MB at the peak", 400).c_str());
 }
 

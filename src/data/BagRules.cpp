@@ -1,39 +1,26 @@
 #include "src/data/BagRules.h"
 
-#include <algorithm>
-#include <map>
 #include <set>
+#include <unordered_map>
 
 #include "src/common/Lookup.h"
+#include "src/data/HighestFirst.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/equip/EquipModeData.h"
 
 namespace {
 
-struct Ranked {
-    std::int64_t key;
-    std::int64_t id;
-};
-
-// A full bag holds thousands of equal keys, on which Array's sort would take quadratic time. Equal
-// ones stay in the order of their ids, so that rows do not change places from one refresh to the next.
-Array<std::int64_t> highestFirst(std::vector<Ranked> ranked) {
-    std::stable_sort(ranked.begin(), ranked.end(), [](Ranked a, Ranked b) { return a.key > b.key; });
-    Array<std::int64_t> ids;
-    ids.reserve(ranked.size());
-    for (Ranked entry : ranked) ids.push(entry.id);
-    return ids;
-}
+// Equal ones stay in the order of their ids, so that rows do not change places at a refresh.
+using Ranked = HighestFirst<std::int64_t>;
 
 Array<std::int64_t> shownItems(bool fragments) {
-    std::vector<Ranked> ranked;
+    Ranked ranked;
     for (const auto& [id, count] : itemModeData.item) {
         Value row = tableRow("item", id);
         if (row["show"].integer() != 1 || (row["isDebris"].integer() == 1) != fragments) continue;
-        ranked.push_back(
-            {fragments ? count : (row["isuse"].integer() == 1 ? 10000 : 1) + toInt(row["rare"]), id});
+        ranked.add(fragments ? count : (row["isuse"].integer() == 1 ? 10000 : 1) + toInt(row["rare"]), id);
     }
-    return highestFirst(std::move(ranked));
+    return ranked.ids();
 }
 
 }  // namespace
@@ -52,9 +39,8 @@ Array<std::int64_t> bagEquipment() {
         worn.insert(position.pos.begin(), position.pos.end());
 
     // What a piece's row adds to its key is read once for all its copies.
-    std::map<std::int64_t, std::int64_t> rowKeys;
-    std::vector<Ranked> ranked;
-    ranked.reserve(equipModeData.equipList.size());
+    std::unordered_map<std::int64_t, std::int64_t> rowKeys;
+    Ranked ranked;
     for (const auto& [uid, piece] : equipModeData.equipList) {
         auto [rowKey, isNew] = rowKeys.try_emplace(piece->equip_Id);
         if (isNew) {
@@ -62,9 +48,9 @@ Array<std::int64_t> bagEquipment() {
             rowKey->second = 10000LL * toInt(row["wholly"]) + toInt(row["aptitude"]);
         }
         std::int64_t growth = 100LL * piece->equipJinjie + 10LL * piece->equipLv;
-        ranked.push_back({(worn.contains(uid) ? 1000000 : 1) + rowKey->second + growth, uid});
+        ranked.add((worn.contains(uid) ? 1000000 : 1) + rowKey->second + growth, uid);
     }
-    return highestFirst(std::move(ranked));
+    return ranked.ids();
 }
 
 ItemUse useOf(const Value& item) {

@@ -13,14 +13,15 @@
 
 namespace {
 
-// Measures a call and counts what it allocates.
+// Measures a call, and gives how often it allocates.
 template <class Call>
-void measure(benchmark::State& state, Call call) {
+double measure(benchmark::State& state, Call call) {
     call();
     std::size_t before = allocations;
     for (auto _ : state) call();
-    state.counters["allocations"] =
-        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    const double each = static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    state.counters["allocations"] = each;
+    return each;
 }
 
 void signIn() {
@@ -67,7 +68,9 @@ BENCHMARK(sortAllCard)->UseManualTime()->ArgName("shuffled")->Arg(1)->Arg(0);
 // The badges after an item came in.
 void heroBadge(benchmark::State& state) {
     signIn();
-    measure(state, [] { cardModeData.reflishAllRed(); });
+    const double made = measure(state, [] { cardModeData.reflishAllRed(); });
+    const std::size_t forEachHero = static_cast<std::size_t>(made) / cardModeData.roleCardList.size();
+    state.SetLabel(besideGoal(static_cast<double>(forEachHero), "allocations for each hero", 0));
 }
 BENCHMARK(heroBadge);
 

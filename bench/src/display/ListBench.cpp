@@ -55,7 +55,7 @@ void open(benchmark::State& state) {
             game.step();
         };
     };
-    compare(state, withRows(20), withRows(1000), "times 20 rows, for 1,000", 2);
+    compare(state, withRows(20), withRows(1000), "times 20 rows, for 1,000", longListGoal);
 }
 BENCHMARK(open)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
@@ -75,8 +75,8 @@ void scroll(benchmark::State& state) {
     for (int i = 0; i < 300; ++i) frame();
     std::size_t before = allocations;
     for (auto _ : state) frame();
-    state.counters["allocations"] =
-        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    const std::size_t made = allocations - before;
+    state.SetLabel(besideGoal(static_cast<double>(made), "allocations", 0));
     display.closeAll();
     game.step();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -19,7 +19,7 @@ class View;
 //         addChoiceButton(cell, text(Text::choose), [this, uid = hero.roleCardId] { choose(uid); });
 //     });
 void addHeroChoice(View* view, std::string_view title,
-                   const std::vector<std::shared_ptr<DOCardObject>>& heroes,
+                   const std::vector<std::int64_t>& heroes,
                    std::function<void(Node* cell, const DOCardObject& hero)> addButton,
                    float listHeight = 585);
 

@@ -1,8 +1,11 @@
 #include "src/data/card/LineUp.h"
 
 #include <algorithm>
+#include <unordered_map>
+#include <utility>
 
 #include "src/common/Lookup.h"
+#include "src/data/HighestFirst.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleFateModeData.h"
@@ -13,26 +16,19 @@ namespace LineUp {
 
 namespace {
 
-// Heroes that tie are copies of each other, of which a player may have hundreds: the sort of Array
-// would take their square.
-Heroes ranked(const Heroes& heroes) {
-    struct Entry {
-        std::int64_t worth;
-        std::int64_t card;
-        const std::shared_ptr<DOCardObject>* hero;
+// The heroes who stand nowhere and one more, if there is such a hero, who comes first among its equals.
+Heroes rankedFreeHeroes(std::int64_t andThis = 0) {
+    HighestFirst<std::pair<std::int64_t, std::int64_t>> ranked;
+    std::unordered_map<std::int64_t, int> aptitudes;  // by card: read once for all its copies
+    const auto add = [&](const DOCardObject& hero) {
+        auto [aptitude, isNew] = aptitudes.try_emplace(hero.cardId);
+        if (isNew) aptitude->second = toInt(hero.getCSV()["aptitude"]);
+        // Of equal worth, the lower card comes first.
+        ranked.add({50LL * hero.lv + aptitude->second, ~hero.cardId}, hero.roleCardId);
     };
-    std::vector<Entry> entries;
-    entries.reserve(heroes.size());
-    for (const auto& hero : heroes)
-        entries.push_back(
-            {50 * std::int64_t{hero->lv} + hero->getCSV()["aptitude"].integer(), hero->cardId, &hero});
-    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
-        return a.worth != b.worth ? a.worth > b.worth : a.card < b.card;
-    });
-    Heroes sorted;
-    sorted.reserve(heroes.size());
-    for (const Entry& entry : entries) sorted.push_back(*entry.hero);
-    return sorted;
+    if (auto hero = cardModeData.roleCardList.get(andThis)) add(*hero);
+    for (const auto& hero : cardModeData.getCardListNotOnAry()) add(*hero);
+    return ranked.ids();
 }
 
 bool fits(const DOEquipObject& piece, const DOCardObject* hero) {
@@ -49,24 +45,23 @@ std::int64_t bestPiece(int slot, const DOCardObject* hero) {
 }  // namespace
 
 Heroes candidates(std::int64_t current) {
-    Heroes heroes = ranked(cardModeData.getCardListNotOnAry());
-    if (auto hero = cardModeData.roleCardList.get(current)) heroes.insert(heroes.begin(), hero);
+    Heroes heroes = rankedFreeHeroes();
+    if (cardModeData.roleCardList.contains(current)) heroes.insert(heroes.begin(), current);
     return heroes;
 }
 
 Heroes assistCandidates(int slot) {
-    Heroes heroes;
-    for (std::int64_t uid : cardModeData.getCardNotBattleInAssist(slot)) {
-        if (auto hero = cardModeData.roleCardList.get(uid)) heroes.push_back(std::move(hero));
-    }
-    return ranked(heroes);
+    const auto own = roleFateModeData.fataAssiset.find(slot);
+    return rankedFreeHeroes(own == roleFateModeData.fataAssiset.end() ? 0 : own->second);
 }
 
 Heroes placedFirst() {
+    Array<std::int64_t> assisting;
+    for (const auto& [slot, uid] : roleFateModeData.fataAssiset) assisting.push(uid);
     Heroes team, assists, others;
     for (std::int64_t uid : cardModeData.cardSortAry) {
-        if (auto hero = cardModeData.roleCardList.get(uid))
-            (hero->isInBattleSelf() ? team : hero->isInAssistSelf() ? assists : others).push_back(hero);
+        const bool isInTeam = cardModeData.cardBattleAry.indexOf(uid) >= 0;
+        (isInTeam ? team : assisting.indexOf(uid) >= 0 ? assists : others).push_back(uid);
     }
     team.insert(team.end(), assists.begin(), assists.end());
     team.insert(team.end(), others.begin(), others.end());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
@@ -14,7 +14,7 @@ class DOCardObject;
 // count from 1.
 namespace LineUp {
 
-using Heroes = std::vector<std::shared_ptr<DOCardObject>>;
+using Heroes = std::vector<std::int64_t>;  // by their unique ids
 
 // For a team position: its hero, if it has one, and then those who stand nowhere, the best first.
 Heroes candidates(std::int64_t current);

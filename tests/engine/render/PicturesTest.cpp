@@ -181,11 +181,32 @@ TEST_F(PicturesTest, sheetFramesShowThePictureAsItWasPacked) {
     EXPECT_FALSE(findFrame("turned"));
     ASSERT_TRUE(loadSheet("res/ui/sheet"));
     EXPECT_EQ(findFrame("turned").texture, shown.texture);
-    shown = {};
+    const std::weak_ptr<Texture> sheet = std::exchange(shown, {}).texture;
+    dropUnusedSheets();
+    EXPECT_FALSE(findFrame("upright"));
+    EXPECT_TRUE(sheet.lock());
+    EXPECT_EQ(loadSheet("res/ui/sheet"), sheet.lock());
     dropUnusedPictures();
+    EXPECT_TRUE(sheet.expired());
     EXPECT_FALSE(findFrame("upright"));
     ASSERT_TRUE(loadSheet("res/ui/sheet"));
     EXPECT_TRUE(findFrame("upright"));
+}
+
+TEST_F(PicturesTest, picturesThatNobodyShowsGoWhenThereAreTooMany) {
+    // 16 MB each, of which four fit.
+    savePicture("0.png", {2048, 2048, std::vector<std::uint8_t>(2048 * 2048 * 4, 255)});
+    std::vector<std::weak_ptr<Texture>> textures;
+    const Picture shown = findPicture("0");
+    for (const char* name : {"1.png", "2.png", "3.png", "4.png", "5.png"}) {
+        folder.write(name, *files.read("0.png"));
+        textures.push_back(findPicture(name).texture);
+        trimPictures();
+    }
+    EXPECT_TRUE(textures[0].expired());
+    EXPECT_FALSE(textures[1].expired());
+    EXPECT_EQ(findPicture("0").texture, shown.texture);
+    EXPECT_EQ(findPicture("1").size, shown.size);
 }
 
 TEST_F(PicturesTest, eachSourceIsTriedWhenTheOtherHasNothing) {

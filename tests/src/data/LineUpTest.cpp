@@ -11,11 +11,6 @@ using testing::ElementsAre;
 namespace {
 
 struct LineUpTest : HeroFixture {
-    static std::vector<std::int64_t> uids(const LineUp::Heroes& heroes) {
-        std::vector<std::int64_t> found;
-        for (const auto& hero : heroes) found.push_back(hero->roleCardId);
-        return found;
-    }
     static void wear(const char* worn) { equipModeData.reflishEquipAry(Record{{"equip1", worn}}); }
 };
 
@@ -28,10 +23,10 @@ TEST_F(LineUpTest, CandidatesGoByLevelThenAptitudeThenCard) {
     team(R"({"position2":5})");
     roleFateModeData.fataAssiset[3] = 6;
 
-    EXPECT_THAT(uids(LineUp::candidates(0)), ElementsAre(4, 3, 2, 1));
-    EXPECT_THAT(uids(LineUp::candidates(5)), ElementsAre(5, 4, 3, 2, 1));
-    EXPECT_THAT(uids(LineUp::assistCandidates(3)), ElementsAre(4, 3, 2, 1, 6));
-    EXPECT_THAT(uids(LineUp::placedFirst()), ElementsAre(5, 6, 4, 3, 1, 2));
+    EXPECT_THAT(LineUp::candidates(0), ElementsAre(4, 3, 2, 1));
+    EXPECT_THAT(LineUp::candidates(5), ElementsAre(5, 4, 3, 2, 1));
+    EXPECT_THAT(LineUp::assistCandidates(3), ElementsAre(4, 3, 2, 1, 6));
+    EXPECT_THAT(LineUp::placedFirst(), ElementsAre(5, 6, 4, 3, 1, 2));
 }
 
 TEST_F(LineUpTest, NoCardStandsTwiceUnlessItReplacesItself) {

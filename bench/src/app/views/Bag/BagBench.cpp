@@ -1,7 +1,10 @@
+// What it takes to open and to refresh a bag of 5,000 pieces beside one of 20, each up to the end of the
+// first frame that shows the list, without drawing.
+
 #include <benchmark/benchmark.h>
 
+#include "bench/support/Compare.h"
 #include "src/app/views/Bag/BagView.h"
-#include "src/app/widgets/EquipIcon.h"
 #include "src/common/JsonManager.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/equip/EquipModeData.h"
@@ -14,18 +17,21 @@ namespace {
 
 constexpr int equipmentTab = 2;
 
-struct FullBag : GameHarness {
-    // Most pieces of a full bag are untouched copies of each other.
-    explicit FullBag(std::int64_t pieces) {
+// Most pieces of a full bag are untouched copies of each other.
+Owned<DOEquipObject> pieces(std::int64_t count) {
+    Owned<DOEquipObject> all;
+    const Table& kinds = JsonManager::getJson("equip");
+    for (std::int64_t uid = 1; uid <= count; ++uid) {
+        all[uid] = std::make_shared<DOEquipObject>();
+        all[uid]->updateEquipData(Record{{"uniqid", uid}, {"equip_Id", kinds.at(uid % 20)["id"]}, {"equipLv", 1}});
+    }
+    return all;
+}
+
+struct Bag : GameHarness {
+    Bag() {
         registerView<BagView>();
         equipModeData = {};
-        const Table& kinds = JsonManager::getJson("equip");
-        for (std::int64_t uid = 1; uid <= pieces; ++uid) {
-            auto piece = std::make_shared<DOEquipObject>();
-            piece->updateEquipData(
-                Record{{"uniqid", uid}, {"equip_Id", kinds.at(uid % 20)["id"]}, {"equipLv", 1}});
-            equipModeData.equipList[uid] = piece;
-        }
     }
 
     void openEquipment() {
@@ -35,25 +41,36 @@ struct FullBag : GameHarness {
     }
 };
 
-// Each up to the end of the first frame that shows the list.
+template <class Work>
+void compareBags(benchmark::State& state, Work work) {
+    Owned<DOEquipObject> few = pieces(20), many = pieces(5000);
+    const auto with = [&work](Owned<DOEquipObject>& bag) {
+        return [&] {
+            equipModeData.equipList.swap(bag);
+            work();
+            equipModeData.equipList.swap(bag);
+        };
+    };
+    compare(state, with(few), with(many), "times 20 pieces, for 5,000", longListGoal);
+}
+
 void opensOnEquipment(benchmark::State& state) {
-    FullBag game(state.range(0));
-    for (auto _ : state) {
+    Bag game;
+    compareBags(state, [&] {
         game.openEquipment();
         display.closeAll();
-    }
+    });
 }
-BENCHMARK(opensOnEquipment)->Arg(20)->Arg(5000)->Unit(benchmark::kMillisecond);
+BENCHMARK(opensOnEquipment)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 void refreshesEquipment(benchmark::State& state) {
-    FullBag game(state.range(0));
+    Bag game;
     game.openEquipment();
-    for (auto _ : state) {
+    compareBags(state, [&] {
         announce(ItemModeData::itemEvent);
         game.step();
-    }
-    state.counters["rows"] = static_cast<double>(game.findAll<EquipIcon>().size());
+    });
 }
-BENCHMARK(refreshesEquipment)->Arg(20)->Arg(5000)->Unit(benchmark::kMillisecond);
+BENCHMARK(refreshesEquipment)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }  // namespace

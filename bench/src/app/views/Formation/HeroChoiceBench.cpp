@@ -2,6 +2,7 @@
 // a player with 20 heroes and one with 2,000. Times are this thread's processor time.
 
 #include <cstdio>
+#include <map>
 
 #include "bench/support/Measure.h"
 #include "server/Player.h"
@@ -24,7 +25,7 @@ void ownHeroes(server::Player& player, std::size_t count) {
 }
 
 template <class V>
-void measure(ClientHarness& game, const char* name, const ViewData& data) {
+double opening(ClientHarness& game, const ViewData& data) {
     std::vector<double> times;
     for (int round = 0; round < 15; ++round) {
         times.push_back(threadMillisecondsFor([&] {
@@ -35,20 +36,25 @@ void measure(ClientHarness& game, const char* name, const ViewData& data) {
         display.closeAll();
         game.step();
     }
-    std::printf("  %s %5.2f ms", name, median(times));
+    return median(times);
+}
+
+// By the list's name.
+std::map<std::string, double> openings(ClientHarness& game, std::size_t heroes) {
+    game.onPlayer([heroes](server::Player& player) { ownHeroes(player, heroes); });
+    game.signInAgain();
+    return {{"team", opening<CardExchangeNode>(game, Value::list({false, 0}))},
+            {"assist", opening<CardAssistChooseNode>(game, 1)},
+            {"clone", opening<CloneChooseCardNode>(game, {})}};
 }
 
 void measureAll() {
     ClientHarness game;
     game.enterAsVeteran();
-    for (std::size_t count : {20, 2000}) {
-        game.onPlayer([count](server::Player& player) { ownHeroes(player, count); });
-        game.signInAgain();
-        std::printf("%4zu heroes:", count);
-        measure<CardExchangeNode>(game, "team", Value::list({false, 0}));
-        measure<CardAssistChooseNode>(game, "assist", 1);
-        measure<CloneChooseCardNode>(game, "clone", {});
-        std::puts("");
+    const auto few = openings(game, 20);
+    for (const auto& [list, many] : openings(game, 2000)) {
+        std::printf("%-6s %.2f ms with 20 heroes, %.2f ms with 2,000: %s\n", list.c_str(), few.at(list), many,
+                    besideGoal(many / few.at(list), "times", longListGoal).c_str());
     }
 }
 

@@ -94,7 +94,7 @@ TEST_F(Endurance, twentyBattlesLeaveNoMoreBehindThanThree) {
             finish(report);
             tap(Vec2{320, 60});
             step(2);
-            // The town lets go of the battle's pictures with the next change of scene.
+            // The town lets go of the battle's sheets with the next change of scene.
             g_sceneManager.changeScene("MainTownScene");
             step(2);
         }
