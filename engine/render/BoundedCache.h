@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <tuple>
 #include <unordered_map>
 #include <utility>
 #include <vector>
@@ -41,9 +42,10 @@ public:
         std::erase_if(entries_, [](const auto& each) { return !each.second.isInUse(); });
     }
 
-    // Costs nothing unless something was read since the last call, so every frame may call it.
-    void trim() {
-        if (!std::exchange(hasGrown_, false)) return;
+    // Costs nothing unless something was read since the last call, so every frame may call it. Says
+    // whether anything went.
+    bool trim() {
+        if (!std::exchange(hasGrown_, false)) return false;
         std::vector<typename Entries::iterator> spare;
         ++clock_;
         for (auto each = entries_.begin(); each != entries_.end(); ++each) {
@@ -52,12 +54,14 @@ public:
             else if (each->second.thing)
                 spare.push_back(each);
         }
-        std::ranges::sort(spare, std::greater<>(), [](auto each) { return each->second.lastUse; });
+        // The key decides between those that were last seen in use together, so that every run goes alike.
+        std::ranges::sort(spare, std::greater<>(), [](auto each) { return std::tie(each->second.lastUse, each->first); });
         std::size_t bytes = 0;
         for (auto each : spare) {
             bytes += each->second.bytes;
             if (bytes > budget_) entries_.erase(each);
         }
+        return bytes > budget_;
     }
 
 private:

@@ -1,5 +1,7 @@
 #include "engine/render/Pictures.h"
 
+#include <malloc.h>
+
 #include <future>
 #include <map>
 #include <set>
@@ -19,7 +21,7 @@ namespace {
 constexpr std::string_view ending = ".png";
 
 // Enough for the town, a battle and the screens between the two.
-constexpr std::size_t spareBytes = 64 << 20;
+constexpr std::size_t spareBytes = 48 << 20;
 
 struct LoadedSheet {
     std::shared_ptr<Texture> texture;
@@ -125,8 +127,12 @@ bool liesWithin(const Picture& frame, const Texture& texture) {
 std::shared_ptr<Texture> textureAt(const std::string& path, Alpha alpha) {
     return cache().files.get(path, [&] {
         std::shared_ptr<Texture> texture = loadTexture(path, alpha);
-        return BoundedCache<Texture>::Weighed{texture, texture ? texture->bytes() : 0};
+        return BoundedCache<Texture>::Weighed{texture, bytesOf(texture.get())};
     });
+}
+
+std::size_t bytesOf(const Texture* texture) {
+    return texture ? std::size_t{4} * texture->width() * texture->height() : 0;
 }
 
 Picture findFrame(std::string_view name) {
@@ -179,7 +185,11 @@ std::shared_ptr<Texture> loadSheet(std::string_view path) {
 }
 
 void trimPictures() {
-    cache().files.trim();
+    if (!cache().files.trim()) return;
+#ifdef __GLIBC__
+    // Pictures come in all sizes, so the holes that they leave in the heap are seldom filled again.
+    malloc_trim(0);
+#endif
 }
 
 void dropUnusedSheets() {

@@ -28,6 +28,8 @@ Picture findFrame(std::string_view name);
 // The texture of the file at that path, for pictures that lie beside another file; null when
 // it cannot be read.
 std::shared_ptr<Texture> textureAt(const std::string& path, Alpha alpha = Alpha::Straight);
+// What a texture takes of the memory; 0 for null.
+std::size_t bytesOf(const Texture* texture);
 
 // Has the files of these pictures and sheets read on other threads, so that they are ready when
 // somebody asks for them: for what comes next while this thread is busy with something else.

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <vector>
 
 // A picture in memory: rows from the top, four bytes a pixel, colours multiplied by
@@ -32,7 +32,6 @@ public:
 
     int width() const { return width_; }
     int height() const { return height_; }
-    std::size_t bytes() const { return std::size_t{4} * width_ * height_; }
     // For those who draw. 0 without a graphics context.
     unsigned handle() const { return handle_ ? handle_ : upload(); }
     // Whether nothing shines through any of its pixels.

@@ -15,7 +15,7 @@ namespace {
 using Skeletons = BoundedCache<const SkeletonData>;
 
 // Enough for the figures and effects of a battle.
-constexpr std::size_t spareBytes = 64 << 20;
+constexpr std::size_t spareBytes = 48 << 20;
 
 // By the paths of both files; null for those that cannot be read. Lives on past the end of
 // main: textures must not go after the graphics context.
@@ -69,7 +69,7 @@ Skeletons::Weighed readFiles(std::string_view name, const std::string& path,
         std::string file = files.find(folder + page);
         if (file.empty()) logLine(line + "no texture " + page);
         auto texture = file.empty() ? nullptr : textureAt(file, alpha);
-        if (texture) bytes += texture->bytes();
+        bytes += bytesOf(texture.get());
         return texture;
     });
     std::string reason = "no skeleton";

@@ -194,11 +194,11 @@ TEST_F(PicturesTest, sheetFramesShowThePictureAsItWasPacked) {
 }
 
 TEST_F(PicturesTest, picturesThatNobodyShowsGoWhenThereAreTooMany) {
-    // 16 MB each, of which four fit.
+    // 16 MB each, of which three fit.
     savePicture("0.png", {2048, 2048, std::vector<std::uint8_t>(2048 * 2048 * 4, 255)});
     std::vector<std::weak_ptr<Texture>> textures;
     const Picture shown = findPicture("0");
-    for (const char* name : {"1.png", "2.png", "3.png", "4.png", "5.png"}) {
+    for (const char* name : {"1.png", "2.png", "3.png", "4.png"}) {
         folder.write(name, *files.read("0.png"));
         textures.push_back(findPicture(name).texture);
         trimPictures();
