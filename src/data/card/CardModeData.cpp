@@ -281,6 +281,7 @@ int CardModeData::getUnlockLv() const {
 Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
     Array<std::int64_t> placed = placedHeroes();
     Array<std::shared_ptr<DOCardObject>> heroes;
+    heroes.reserve(roleCardList.size());
     for (const auto& [uid, hero] : roleCardList) {
         if (placed.indexOf(uid) < 0) heroes.push(hero);
     }
