@@ -76,11 +76,13 @@ void measure() {
     const double longest = std::ranges::max(frames);
     std::printf("%s, an empty frame takes %.1f ms and the town's %.1f ms.\n",
                 byTheClock ? "By the clock, on all cores" : "By processor time, on one core", empty, town);
-    std::printf("The battle's %zu frames take %.1f ms on average and %.1f ms at most; %td take over 16.7 ms.\n",
-                frames.size(), mean, longest, late);
+    std::printf(
+        "The battle's %zu frames take %.1f ms on average and %.1f ms at most; %td take over 16.7 ms.\n",
+        frames.size(), mean, longest, late);
     // The ratio leaves out what every frame costs.
     const std::string verdict = byTheClock ? besideGoal(longest, "ms for the longest frame", 16.7)
-                                           : besideGoal((mean - empty) / (town - empty), "times the town's frame, both less an empty one", 4);
+                                           : besideGoal((mean - empty) / (town - empty),
+                                                        "times the town's frame, both less an empty one", 4);
     std::puts(verdict.c_str());
 }
 

@@ -180,9 +180,8 @@ void measureTown(const std::string& url) {
     for (int i = 0; i < 600; ++i) frames.push_back(1000 * secondsFor([&] { drawFrame(*app, frameTime); }));
     const double work = (processorSeconds() - before) * 1000 / 600;
     const double middle = median(frames);
-    std::printf(
-        "town at rest: %s, one in twenty more than %.1f ms; all threads together work %.1f ms\n",
-        besideGoal(middle, "ms for a frame", 16.7).c_str(), frames[frames.size() * 19 / 20], work);
+    std::printf("town at rest: %s, one in twenty more than %.1f ms; all threads together work %.1f ms\n",
+                besideGoal(middle, "ms for a frame", 16.7).c_str(), frames[frames.size() * 19 / 20], work);
     std::puts(besideGoal(static_cast<double>(megabytesInMemory()), "MB in the town", 200).c_str());
 }
 

@@ -55,7 +55,8 @@ public:
                 spare.push_back(each);
         }
         // The key decides between those that were last seen in use together, so that every run goes alike.
-        std::ranges::sort(spare, std::greater<>(), [](auto each) { return std::tie(each->second.lastUse, each->first); });
+        std::ranges::sort(spare, std::greater<>(),
+                          [](auto each) { return std::tie(each->second.lastUse, each->first); });
         std::size_t bytes = 0;
         for (auto each : spare) {
             bytes += each->second.bytes;

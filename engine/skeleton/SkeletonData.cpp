@@ -54,8 +54,7 @@ std::string listed(const std::set<std::string>& problems) {
 }
 
 // A figure weighs what its pictures do, and about as much as its text besides.
-Skeletons::Weighed readFiles(std::string_view name, const std::string& path,
-                                              const std::string& atlasPath) {
+Skeletons::Weighed readFiles(std::string_view name, const std::string& path, const std::string& atlasPath) {
     std::optional<std::string> text = readFile(path);
     std::optional<std::string> atlasText = readFile(atlasPath);
     std::string line = "Skeleton " + std::string(name) + ": ";

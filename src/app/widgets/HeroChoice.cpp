@@ -22,14 +22,13 @@ void addHero(Node* cell, const DOCardObject& hero) {
 
 }  // namespace
 
-void addHeroChoice(View* view, std::string_view title,
-                   const std::vector<std::int64_t>& heroes,
+void addHeroChoice(View* view, std::string_view title, const std::vector<std::int64_t>& heroes,
                    std::function<void(Node*, const DOCardObject&)> addButton, float listHeight) {
     Rect board = addBoard(view, {row.width + 40, listHeight + 75}, title);
     addList(view, {board.x + 20, board.y + 20, row.width, listHeight}, row.height, heroes,
             [addButton](Node* cell, std::int64_t uid) {
- const auto hero = cardModeData.roleCardList.get(uid);
- if (!hero) return;
+                const auto hero = cardModeData.roleCardList.get(uid);
+                if (!hero) return;
                 addHero(cell, *hero);
                 addButton(cell, *hero);
             });

@@ -18,8 +18,7 @@ class View;
 //     addHeroChoice(this, title, LineUp::placedFirst(), [this](Node* cell, const DOCardObject& hero) {
 //         addChoiceButton(cell, text(Text::choose), [this, uid = hero.roleCardId] { choose(uid); });
 //     });
-void addHeroChoice(View* view, std::string_view title,
-                   const std::vector<std::int64_t>& heroes,
+void addHeroChoice(View* view, std::string_view title, const std::vector<std::int64_t>& heroes,
                    std::function<void(Node* cell, const DOCardObject& hero)> addButton,
                    float listHeight = 585);
 

@@ -1,6 +1,7 @@
 #include "src/app/views/Battle/BattleBgNode.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/scene/Scene.h"
 #include "src/app/views/Battle/BattleBgImgNode.h"
@@ -28,5 +29,7 @@ BattleBgNode::BattleBgNode(const std::string& mapid) : imgNode(add<BattleBgImgNo
 void BattleBgNode::step(double) {
     Vec2 place = imgNode->position();
     if (!bounce(place.x, moveVec_.x, designSize.width)) bounce(place.y, moveVec_.y, designSize.height);
-    imgNode->setPosition(place + moveVec_ * stepInFrame);
+    place = place + moveVec_ * stepInFrame;
+    imgNode->setPosition(place);
+    if (inWholePoints_) setPosition(Vec2{std::round(place.x), std::round(place.y)} - place);
 }

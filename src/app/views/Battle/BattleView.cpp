@@ -31,7 +31,7 @@ constexpr std::int64_t lastBlowOfTheWelcome = 1700180;
 
 BattleView::BattleView(const BattleReport& report, BattleUI& ui, Handler<> ended)
     : report_(report), ui_(ui), ended_(std::move(ended)), recordTime_(steadySeconds()) {
-    imgNode_ = addAt<BattleBgNode>(-1, report.mapid)->imgNode;
+    background_ = addAt<BattleBgNode>(-1, report.mapid);
     ground_ = {.view = this, .allHeroNode = add<Node>()};
     addFighters();
     bannerNode_ = add<BattleOpenEft>();
@@ -74,6 +74,11 @@ void BattleView::fightStart() {
         add<BattleTalkNode>(ViewData{{"talkId", report_.storyStart}, {"callFun", [this] { runBegin(); }}});
 }
 
+void BattleView::stopPlayback() {
+    battleEnd_ = true;
+    background_->keepToWholePoints();
+}
+
 void BattleView::onSkip() {
     if (steadySeconds() - recordTime_ < storySkipLock) return;
     runBegin();
@@ -100,7 +105,7 @@ void BattleView::nextRound(float pause) {
 
 void BattleView::startRound() {
     if (battleEnd_) return;
-    imgNode_->moveBg(BattleBgImgNode::Rest);
+    background_->imgNode->moveBg(BattleBgImgNode::Rest);
     ui_.setVisible(true);
     if (currentRound_ == report_.runList.size()) return ended_();
 
@@ -225,7 +230,7 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
     if (skill.autoMove) {
         announce(ClintEnum::EVENTFIGHTHERORETURN,
                  Record{{"place", action.actor.place}, {"comp", action.actor.comp}});
-        imgNode_->moveBg(BattleBgImgNode::Rest);
+        background_->imgNode->moveBg(BattleBgImgNode::Rest);
     }
     bool leavesBuffs = !action.myHerosBuffs.empty();
     for (const BattleHit& hit : action.runEnemys) {
@@ -341,7 +346,7 @@ void BattleView::runBgLifeRight(const BattleAction& action, const Hits& hits) {
     announce(ClintEnum::EVENTFIGHTHERODEPTH, Record{{"type", skill.autoMove ? "right" : "left"},
                                                     {"comp", action.actor.comp},
                                                     {"place", action.actor.place}});
-    imgNode_->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
+    background_->imgNode->moveBg(skill.autoMove ? BattleBgImgNode::Right : BattleBgImgNode::Left);
 }
 
 void BattleView::showTheLiving() {

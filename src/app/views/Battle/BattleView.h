@@ -10,7 +10,7 @@
 #include "src/common/Handler.h"
 #include "src/data/battle/BattleReport.h"
 
-class BattleBgImgNode;
+class BattleBgNode;
 class BattleHeadNode;
 class BattleOpenEft;
 class BattleUI;
@@ -30,7 +30,7 @@ public:
 
     void fightStart();
     // What is under way goes on, but no further action begins.
-    void stopPlayback() { battleEnd_ = true; }
+    void stopPlayback();
 
     // Holds all fighters, and the effects between them.
     Node& allHeroNode() const { return *ground_.allHeroNode; }
@@ -80,7 +80,7 @@ private:
 
     BattleGround ground_;
     std::array<std::array<GameFightCard*, BattlePlace::positions>, 2> fighters_{};
-    BattleBgImgNode* imgNode_ = nullptr;
+    BattleBgNode* background_ = nullptr;
     BattleOpenEft* bannerNode_ = nullptr;
     std::array<BattleHeadNode*, 2> headNodes_{};
     Node* talkSkip_ = nullptr;

@@ -23,7 +23,8 @@ Owned<DOEquipObject> pieces(std::int64_t count) {
     const Table& kinds = JsonManager::getJson("equip");
     for (std::int64_t uid = 1; uid <= count; ++uid) {
         all[uid] = std::make_shared<DOEquipObject>();
-        all[uid]->updateEquipData(Record{{"uniqid", uid}, {"equip_Id", kinds.at(uid % 20)["id"]}, {"equipLv", 1}});
+        all[uid]->updateEquipData(
+            Record{{"uniqid", uid}, {"equip_Id", kinds.at(uid % 20)["id"]}, {"equipLv", 1}});
     }
     return all;
 }
