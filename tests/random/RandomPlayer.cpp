@@ -11,6 +11,7 @@
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
+#include "src/data/family/FamilyObject.h"
 #include "src/display/Display.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/NativeBridge.h"
@@ -211,6 +212,13 @@ void RandomPlayer::expectSoundSitting() {
     if (gameModeData.playerKey() != player_ || atTheLogin()) return;
     // A feature asks for its counters when the battle leads back to it.
     if (runningScene()->name() == "BattleScene") skipBattle();
+    // Who has come into a guild since the login hears of its hunt only when he opens it.
+    const auto enters = [](const Traffic::Exchange& exchange) {
+        return exchange.command == "joinFamily" || exchange.command == "createFamily";
+    };
+    if (familyObject.hasFamily() &&
+        std::ranges::any_of(std::span(traffic.all()).subspan(sentBefore_), enters))
+        ask("getFamilyCopyInfo");
     expectSameAfterFreshLogin(featureHoldings);
 }
 

@@ -173,6 +173,9 @@ void TwoPlayers::removeBen() {
     press(textWith("ben Lv."));
     press(Text::removeMember);
     EXPECT_TRUE(shows(textWith("ben Lv."))) << "until the hall is opened again";
+    press(textWith("ben Lv."));
+    press(Text::removeMember);
+    EXPECT_EQ(traffic.last("leaveFamily").reply["code"].text(), "success");
     EXPECT_TRUE(familyObject.hasFamily());
     press(Text::build);
     EXPECT_TRUE(shows("1/20"));
