@@ -57,6 +57,12 @@ bool spendsArenaFight(const GuideStep& step) {
     return step.btn == "guideArenaChoose";
 }
 
+// Nor does it lead back to the arena, which would ask how many fights its rewards count now.
+void countArenaFights(int fights) {
+    arenaModeData.fightCt -= fights;
+    arenaModeData.fightMaxCt += fights;
+}
+
 // The other requests of the later scripts only fetch what a screen shows.
 bool changesPlayer(const GuideStep& step) {
     return townModeData.guideScript == GuideScript::Opening || step.svr == "fight";
@@ -134,7 +140,7 @@ void GuideView::run(const Value& reply) {
     state_ = State::Moving;
     failures_ = 0;
     GuideTracking::stepStarted(step_);
-    if (spendsArenaFight(step_)) --arenaModeData.fightCt;
+    if (spendsArenaFight(step_)) countArenaFights(1);
     seekTarget(seekTries);
 }
 
@@ -220,7 +226,7 @@ void GuideView::askWhetherDone() {
         if (GuideScripts::progress() != before) return goOnFromTown(level);
         // The reply is that of a login, which sets the cursor and the arena's count.
         townModeData.nowId = stepNumber_;
-        if (spendsArenaFight(step_)) --arenaModeData.fightCt;
+        if (spendsArenaFight(step_)) countArenaFights(1);
         inDoubt_ = false;
         act();
     });
@@ -254,7 +260,7 @@ void GuideView::fail(bool mayBeDone) {
 void GuideView::giveUp() {
     logLine("The tutorial ends at its step " + std::to_string(townModeData.nowId) +
             ", which cannot be done.");
-    if (spendsArenaFight(step_)) ++arenaModeData.fightCt;
+    if (spendsArenaFight(step_)) countArenaFights(-1);
     end();
 }
 

@@ -212,11 +212,13 @@ TEST_F(Guide, theArenasFightIsCountedOnceAndGivenBackWhenItKeepsFailing) {
     for (int failures = 0; failures < 3; ++failures) {
         ASSERT_TRUE(awaitFinger());
         EXPECT_EQ(arenaModeData.fightCt, left - 1);
+        EXPECT_EQ(arenaModeData.fightMaxCt, 1) << "the first reward's badge needs it";
         server.tell("nonsense fight");
         tapFinger();
     }
     EXPECT_FALSE(GuideView::inst);
     EXPECT_EQ(arenaModeData.fightCt, left);
+    EXPECT_EQ(arenaModeData.fightMaxCt, 0);
     EXPECT_EQ(townModeData.nowId, TownModeData::guideOver);
 }
 

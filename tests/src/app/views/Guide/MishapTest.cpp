@@ -98,7 +98,9 @@ struct Mishaps : testing::Test, Pupil {
 
         EXPECT_THAT(logged, testing::Not(testing::Contains(testing::HasSubstr("The tutorial ends"))));
         if (each.script == GuideScript::Opening) expectOpeningDone();
-        expectSameAfterFreshLogin([] { return Record{{"arenaFights", arenaModeData.fightCt}}; });
+        expectSameAfterFreshLogin([] {
+            return Record{{"arenaFights", arenaModeData.fightCt}, {"made", arenaModeData.fightMaxCt}};
+        });
         press("btn_mainBag");
         EXPECT_TRUE(display.isOpen<BagView>());
     }
