@@ -15,6 +15,7 @@
 #include "engine/scene/TextEntry.h"
 #include "launcher/Client.h"
 #include "server/World.h"
+#include "src/app/views/Battle/BattleDamageNode.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/views/MainTown/LevelUpView.h"
 #include "src/channel/SdkManager.h"
@@ -205,7 +206,8 @@ void ClientHarness::skipToResult() {
     waitForScene("BattleScene");
     // A first battle has no button to skip it.
     for (int seconds = 0; seconds < 5000; ++seconds) {
-        if (!runs("BattleScene") || shows(Text::tapToGoOn) || find<TextEntry>()) return;
+        const bool over = shows(Text::tapToGoOn) || find<BattleDamageNode>() || find<TextEntry>();
+        if (over || !runs("BattleScene")) return;
         const Node* skip = Target("battle_skip").find();
         if (skip) press(middle(*skip));
         // A wait of the playback takes at least a frame, however long that is.

@@ -88,3 +88,14 @@ TEST_F(NewcomerTest, GetsThroughBattlesBackToTheTown) {
     }
     expectSameAfterFreshLogin();
 }
+
+TEST_F(VeteranTest, LeavesABattleWhoseStatisticsAreOpen) {
+    g_sceneManager.changeScene("BattleScene",
+                               ask("fight", {{"fbid", 10000101}, {"fightType", ClintEnum::fightNormal}}));
+    skipToResult();
+    press(Text::damageStatistics);
+    pass(1);
+    skipBattle();
+    closePopUps();
+    EXPECT_TRUE(shows("btn_mainHome"));
+}
