@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <sstream>
+#include <stdexcept>
 
 #include "engine/data/Files.h"
 #include "server/ServerLog.h"
@@ -19,6 +20,15 @@ const Table& GameTables::operator[](const std::string& name) {
     if (text) table = Table::parse(*text, &error);
     if (table.empty()) serverLog("table \"" + name + "\" is empty: " + error);
     return tables_.emplace(name, std::move(table)).first->second;
+}
+
+void GameTables::demand(std::initializer_list<const char*> names) {
+    std::string missing;
+    for (const char* name : names) {
+        if ((*this)[name].empty()) missing += std::string(" ") + name + ".json";
+    }
+    if (missing.empty()) return;
+    throw std::runtime_error("tables are missing or empty in \"" + folder_ + "\", below DBConfig/:" + missing);
 }
 
 std::int64_t GameTables::systemNumber(std::int64_t row) {

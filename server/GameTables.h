@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 #include <map>
 #include <string>
 #include <string_view>
@@ -20,6 +21,9 @@ public:
     explicit GameTables(std::string dataFolder) : folder_(std::move(dataFolder)) {}
 
     const Table& operator[](const std::string& name);
+
+    // Throws std::runtime_error, with the folder and their names, if any of these tables have no rows.
+    void demand(std::initializer_list<const char*> names);
 
     // A row of the table "system" holds a number or a list; src/enum/SystemRow.h names the rows.
     std::int64_t systemNumber(std::int64_t row);

@@ -141,6 +141,7 @@ void recruit(Player& player) {
         return !card["itemId"].isZero() && card["aptitude"].integer() <= 16 + player.level / 25;
     });
     const auto hire = [&] {
+        if (cards.empty()) throw std::runtime_error("the table \"card\" has too few heroes for a team");
         player.gain(ClintEnum::card, world.takeAny(cards)["id"].integer(), 1);
         return player.heroes.rbegin()->first;
     };
@@ -197,6 +198,8 @@ void moveInVeteran(World& world) {
 }  // namespace
 
 void settleWorld(World& world) {
+    world.tables.demand({"system", "level", "item", "card", "skin", "skill", "equip", "blood", "framePlayer",
+                         "pveChapter", "pveStage"});
     world.random.seed(6);
     try {
         moveInVeteran(world);

@@ -13,6 +13,7 @@ class World;
 //   leads the first guild. Its password is the one that it is first signed in with.
 //
 // Then every feature gives them their progress (Feature::settle and Feature::morning).
+// Throws std::runtime_error, saying why, when the tables are missing or do not fit.
 void settleWorld(World& world);
 
 }  // namespace server

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/protocol/TestClient.h"
+#include "tests/support/ScratchFolder.h"
 
 // The server with the sample game, its residents and the veteran.
 class WorldTest : public testing::Test {
@@ -87,4 +88,18 @@ TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
     server.tell("pass 3 minutes");
     EXPECT_EQ(veteran.ask("getArenaInfos")["residual_times"].integer(), 10);
     EXPECT_LT(left, 10);
+}
+
+TEST(WorldWithoutTables, TheServerSaysWhatItLacksAndWhere) {
+    const ScratchFolder folder;
+    folder.write("DBConfig/level.json", R"([{"id": 1}])");
+    try {
+        const server::GameServer server({.data = folder.path()});
+        FAIL() << "it started";
+    } catch (const std::runtime_error& problem) {
+        const std::string said = problem.what();
+        EXPECT_NE(said.find(folder.path()), said.npos) << said;
+        EXPECT_NE(said.find("card.json"), said.npos) << said;
+        EXPECT_EQ(said.find("level.json"), said.npos) << said;
+    }
 }
