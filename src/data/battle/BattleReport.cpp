@@ -13,17 +13,19 @@ struct FightKind {
     int fightType;
     Value moudle;
     std::string_view stageTable;  // whose row names the map and the story
-    std::string_view mapid;       // for fights without stages
+    std::string_view mapid;       // where no stage names one
     int tab = 0;
 };
 
 FightKind kindOf(int fightType) {
     using namespace ClintEnum;
     const std::string_view pveStage = LuaUtil::IS_CHECK ? "pveStage_check" : "pveStage";
+    // The table of review mode need not have every stage that can be fought.
+    const std::string_view pveMap = LuaUtil::IS_CHECK ? "map1" : "";
     const FightKind kinds[] = {
-        {fightNormal, moudleFight, pveStage},
-        {fightHard, moudleFight, pveStage, {}, 1},
-        {fightActivity, moudleFight, pveStage, {}, 2},
+        {fightNormal, moudleFight, pveStage, pveMap},
+        {fightHard, moudleFight, pveStage, pveMap, 1},
+        {fightActivity, moudleFight, pveStage, pveMap, 2},
         {challengTown, moudlecChallengeTown, "towerStage"},
         {jingjichang, moudleArena, {}, "map1"},
         {zhanyi, moudleWarFare, "warfareStage"},

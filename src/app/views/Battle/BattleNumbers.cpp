@@ -47,6 +47,8 @@ void BattleNumbers::addHit(Node& view, Vec2 place, double value, HitKind kind) {
     const bool heals = value > 0;
     auto* number = view.addAt<BMFontLabel>(BattleGround::overAll, (heals ? "+" : "") + digits(value),
                                            heals ? BattleAssets::healthFont : BattleAssets::damageFont);
+    // Who attacks the left column stands at the screen's edge, and may be countered there.
+    place.x = std::max(place.x, number->size().width / 2);
     number->setPosition(place);
     popAndRise(*number, {10, 100});
 

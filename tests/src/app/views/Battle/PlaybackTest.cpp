@@ -254,6 +254,31 @@ TEST_F(Playback, spreadsAmountsOverTheHitsAndNamesTheirKind) {
     }
 }
 
+TEST_F(Playback, showsACounterOnTheScreenAndClearOfTheBlowThatItAnswers) {
+    const auto number = [this](std::string_view text) -> Node* {
+        for (const auto& child : view().children()) {
+            if (child->shownText() == text) return child.get();
+        }
+        return nullptr;
+    };
+    for (int side : {0, 1}) {
+        begin(report({Turn{.side = side, .targets = hits({hit(1, 900, 10433)}), .extras = R"({"fanji":14428})"}}));
+        secondsUntil([&] { return number("-14428") != nullptr; });
+        pass(0.3);
+        const Node* counter = number("-14428");
+        const Node* blow = number("-10433");
+        ASSERT_TRUE(counter && blow);
+        EXPECT_GE(std::abs(counter->position().y - blow->position().y), 40) << "side " << side;
+        EXPECT_GE(counter->position().x, counter->size().width / 2) << "side " << side;
+    }
+}
+
+TEST_F(Playback, hasAFieldForAStageThatReviewModeDoesNotList) {
+    LuaUtil::IS_CHECK = true;
+    begin(report({dazed}, {{"fightType", ClintEnum::fightNormal}, {"fbid", 10000201}}));
+    EXPECT_THAT(pictures(view(), "map1_tiankong"), SizeIs(1));
+}
+
 TEST_F(Playback, sendsAttackersToTheirPlaces) {
     // Position 4 lies at 180, 866 on the enemy side, and at 110, 135 on the other.
     const struct {
