@@ -28,7 +28,8 @@ void GameTables::demand(std::initializer_list<const char*> names) {
         if ((*this)[name].empty()) missing += std::string(" ") + name + ".json";
     }
     if (missing.empty()) return;
-    throw std::runtime_error("tables are missing or empty in \"" + folder_ + "\", below DBConfig/:" + missing);
+    throw std::runtime_error("tables are missing or empty in \"" + folder_ +
+                             "\", below DBConfig/:" + missing);
 }
 
 std::int64_t GameTables::systemNumber(std::int64_t row) {

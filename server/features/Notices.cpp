@@ -23,8 +23,8 @@ constexpr std::string_view notices = R"({
   "info_en": "The servers rest every Thursday from four to five in the morning."},
 "103": {"list": 4, "date": "2024-05-04",
   "name_cn": "新守灯人须知", "name_tw": "新守燈人須知", "name_en": "Advice for new Keepers",
-  "info_cn": "缺材料了？点一下它的图标，再点“获取途径”，就能直接前往。\n\n竞技场、高塔和首领战每天都有次数奖励，别忘了领取。每种玩法还有自己的兑换商店。\n\n“更多”里的图鉴收录了所有英雄、装备和绝技书，战斗中的各种状态也能在那里查到。\n\n愿你的灯长明。\n芬娜",
-  "info_tw": "缺材料了？點一下它的圖示，再點「獲取途徑」，就能直接前往。\n\n競技場、高塔和首領戰每天都有次數獎勵，別忘了領取。每種玩法還有自己的兌換商店。\n\n「更多」裡的圖鑑收錄了所有英雄、裝備和絕技書，戰鬥中的各種狀態也能在那裡查到。\n\n願你的燈長明。\n芬娜",
+  "info_cn": "缺材料了？点一下它的图标，再点“获取途径”，就能直接前往。\n\n竞技场、灯塔和首领战每天都有次数奖励，别忘了领取。每种玩法还有自己的兑换商店。\n\n“更多”里的图鉴收录了所有英雄、装备和绝技书，战斗中的各种状态也能在那里查到。\n\n愿你的灯长明。\n芬娜",
+  "info_tw": "缺材料了？點一下它的圖示，再點「獲取途徑」，就能直接前往。\n\n競技場、燈塔和首領戰每天都有次數獎勵，別忘了領取。每種玩法還有自己的兌換商店。\n\n「更多」裡的圖鑑收錄了所有英雄、裝備和絕技書，戰鬥中的各種狀態也能在那裡查到。\n\n願你的燈長明。\n芬娜",
   "info_en": "Short of something? Tap its icon, then Where to get, and off you go.\n\nThe arena, the tower and the world boss pay rewards for each day's fights, so remember to claim them. Every trial has a shop of its own, too.\n\nUnder More, the codex shows every hero, piece of gear and manual, and Effects explains what befalls your team in battle.\n\nKeep your lamp lit.\nFenna"}
 })";
 

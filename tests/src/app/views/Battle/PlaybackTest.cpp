@@ -262,7 +262,8 @@ TEST_F(Playback, showsACounterOnTheScreenAndClearOfTheBlowThatItAnswers) {
         return nullptr;
     };
     for (int side : {0, 1}) {
-        begin(report({Turn{.side = side, .targets = hits({hit(1, 900, 10433)}), .extras = R"({"fanji":14428})"}}));
+        begin(report(
+            {Turn{.side = side, .targets = hits({hit(1, 900, 10433)}), .extras = R"({"fanji":14428})"}}));
         secondsUntil([&] { return number("-14428") != nullptr; });
         pass(0.3);
         const Node* counter = number("-14428");
