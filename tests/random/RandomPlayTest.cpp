@@ -47,11 +47,11 @@ std::string nameOf(const testing::TestParamInfo<Server>& info) {
 }  // namespace
 
 TEST_P(RandomPlay, veteran) {
-    playAs(Role::Veteran, {.minutes = 4, .views = 15, .commands = 8});
+    playAs(Role::Veteran, {.minutes = 5, .views = 20, .commands = 10});
 }
 
 TEST_P(RandomPlay, newcomer) {
-    playAs(Role::Newcomer, {.minutes = 4, .views = 4, .commands = 3});
+    playAs(Role::Newcomer, {.minutes = 5, .views = 6, .commands = 3});
 }
 
 TEST_P(RandomPlay, sightseer) {
