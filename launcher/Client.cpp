@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 
 #include "engine/app/App.h"
@@ -39,11 +40,19 @@ std::string sdkOf(const std::string& platform) {
 
 void prepareClient(int count, const char* const* arguments) {
     settings.readOptions(count, arguments);
-    settings.readFile(settings["settings"].text("settings/local.txt"));
+    // Without a server or without data the launcher would stand still, with nothing to say why.
+    std::string file = settings["settings"].text("settings/local.txt");
+    bool isRead = settings.readFile(file);
+    if (settings["worldinfo"].text().empty())
+        throw std::runtime_error(isRead ? file + " names no server: it lacks \"worldinfo\""
+                                        : "cannot read the settings file " + file);
+    std::string package = absolute(settings["package"].text("build/artwork"));
+    if (!folderExists(package + "/res/DBConfig"))
+        throw std::runtime_error(package + " is no package of the game: it lacks res/DBConfig");
 
     std::string home = absolute(settings["home"].text(homeFolder()));
     files.setWritableFolder(home + "/files");
-    files.addLast(absolute(settings["package"].text("build/artwork")));
+    files.addLast(package);
     store.open(home + "/store.json");
     expectPictures({"yz", "commonNo/login/login_bg_img", "ui/login/login_bg", "commonNo/uiPublic/publicFrame",
                     "common/uiPve/UIPve"});

@@ -105,6 +105,9 @@ asio::awaitable<void> exchange(std::shared_ptr<Request> request, Stream stream) 
         std::string status = std::to_string(message.result_int());
         if (!message.reason().empty()) status.append(" ").append(message.reason());
         if (!next) request->finish({std::move(status), std::move(message.body()), {}});
+    } catch (const boost::system::system_error& error) {
+        // Its what() goes on with the library's source file and function.
+        request->fail(error.code().message());
     } catch (const std::exception& exception) {
         request->fail(exception.what());
     }

@@ -1,6 +1,7 @@
 // What may go wrong between the launcher and the town. Each fault leaves the player where he
 // can go on, with nothing lost.
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -65,6 +66,18 @@ struct Faults : testing::Test, ClientHarness {
 };
 
 }  // namespace
+
+TEST_F(Faults, AStartWithoutServerOrDataSaysWhatIsWrong) {
+    const std::pair<std::vector<std::string>, std::string> starts[] = {
+        {{"--worldinfo=", "--settings=nowhere.txt"}, "cannot read the settings file nowhere.txt"},
+        {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, "names no server"},
+        {{"--package=/nowhere"}, "/nowhere is no package"},
+    };
+    for (const auto& wrong : starts) {
+        EXPECT_THAT([&] { start(wrong.first); },
+                    testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(wrong.second)));
+    }
+}
 
 TEST_F(Faults, TheLauncherAsksAgainWhenItIsTapped) {
     start({"--worldinfo=http://127.0.0.1:1"});

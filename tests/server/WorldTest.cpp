@@ -12,6 +12,11 @@ protected:
     TestClient veteran{server};
 };
 
+TEST_F(WorldTest, TheVeteranAlsoComesThroughAChannel) {
+    const Value account = veteran.ask("Login", {{"uid", "veteran"}, {"token", "t"}})["data"]["accountDB"];
+    EXPECT_EQ(account["aUUID"].text(), veteran.uuid);
+}
+
 TEST_F(WorldTest, TheVeteranIsThereAndKeepsItsFirstPassword) {
     const Value role = veteran.ask("roleInfo");
     EXPECT_EQ(role["rD"]["roleName"].text(), "Veteran");

@@ -4,8 +4,8 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "tools/artwork/Piece.h"
 #include "tools/artwork/Recipe.h"
-#include "tools/artwork/TexturePacker.h"
 
 void writeBitmapFont(const std::string& words, const std::string& file) {
     Step step(words);

@@ -4,7 +4,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "tools/artwork/TexturePacker.h"
+#include "tools/artwork/Piece.h"
 
 void writeSheet(const Sheet& sheet, const std::string& file) {
     std::vector<Piece> pieces;

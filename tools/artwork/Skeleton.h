@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "tools/artwork/Colour.h"
-#include "tools/artwork/TexturePacker.h"
+#include "tools/artwork/Piece.h"
 
 // A skeletal animation on its way to disk: bones, the pictures that hang on them, and
 // tracks of keys per animation. Positions here count from the top down, as everywhere in

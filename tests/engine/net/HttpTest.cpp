@@ -129,7 +129,7 @@ TEST(HttpClient, GivesUpInTime) {
     auto problem = [](const std::string& url) { return fetch(url, 1000, 1).problem; };
     EXPECT_EQ(problem("http://" + silent.place()), "no reply in time");
     // A port on which nobody listens, a name that nobody has, and what is no address.
-    EXPECT_NE(problem("http://127.0.0.1:1"), "");
+    EXPECT_EQ(problem("http://127.0.0.1:1"), "Connection refused");
     EXPECT_NE(problem("http://nobody.invalid"), "");
     EXPECT_EQ(problem("gateway"), "not an address");
 }

@@ -1,4 +1,4 @@
-#include "tools/artwork/TexturePacker.h"
+#include "tools/artwork/Piece.h"
 
 #include <algorithm>
 #include <cmath>
