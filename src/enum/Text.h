@@ -14,7 +14,6 @@ constexpr int fight = 10006;
 constexpr int clearEarlierStages = 10007;
 constexpr int sweep = 10008;
 constexpr int rewards = 10009;
-constexpr int noFightsLeft = 10010;
 constexpr int sweepNeedsThreeStars = 10011;
 constexpr int tooLittleEnergy = 10012;
 constexpr int sweepRun = 10013;  // Run %d
