@@ -91,7 +91,7 @@ void errorEvent(const EventA3& refusal) {
     request(nullptr, "fight", {{"fbid", firstStage}, {"fightType", ClintEnum::newBee}},
             [](const Value& reply) {
                 RoleReport::track("FirstBattle");
-                g_sceneManager.changeScene("BattleScene", reply);
+                playBattle(reply);
             });
 }
 

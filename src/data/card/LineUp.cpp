@@ -16,18 +16,15 @@ namespace LineUp {
 
 namespace {
 
-// The heroes who stand nowhere and one more, if there is such a hero, who comes first among its equals.
-Heroes rankedFreeHeroes(std::int64_t andThis = 0) {
+Heroes bestFirst(const Array<std::shared_ptr<DOCardObject>>& heroes) {
     HighestFirst<std::pair<std::int64_t, std::int64_t>> ranked;
     std::unordered_map<std::int64_t, int> aptitudes;  // by card: read once for all its copies
-    const auto add = [&](const DOCardObject& hero) {
-        auto [aptitude, isNew] = aptitudes.try_emplace(hero.cardId);
-        if (isNew) aptitude->second = toInt(hero.getCSV()["aptitude"]);
+    for (const auto& hero : heroes) {
+        auto [aptitude, isNew] = aptitudes.try_emplace(hero->cardId);
+        if (isNew) aptitude->second = toInt(hero->getCSV()["aptitude"]);
         // Of equal worth, the lower card comes first.
-        ranked.add({50LL * hero.lv + aptitude->second, ~hero.cardId}, hero.roleCardId);
-    };
-    if (auto hero = cardModeData.roleCardList.get(andThis)) add(*hero);
-    for (const auto& hero : cardModeData.getCardListNotOnAry()) add(*hero);
+        ranked.add({50LL * hero->lv + aptitude->second, ~hero->cardId}, hero->roleCardId);
+    }
     return ranked.ids();
 }
 
@@ -45,14 +42,17 @@ std::int64_t bestPiece(int slot, const DOCardObject* hero) {
 }  // namespace
 
 Heroes candidates(std::int64_t current) {
-    Heroes heroes = rankedFreeHeroes();
+    Heroes heroes = bestFirst(cardModeData.getCardListNotOnAry());
     if (cardModeData.roleCardList.contains(current)) heroes.insert(heroes.begin(), current);
     return heroes;
 }
 
 Heroes assistCandidates(int slot) {
-    const auto own = roleFateModeData.fataAssiset.find(slot);
-    return rankedFreeHeroes(own == roleFateModeData.fataAssiset.end() ? 0 : own->second);
+    Array<std::shared_ptr<DOCardObject>> heroes;
+    for (std::int64_t uid : cardModeData.getCardNotBattleInAssist(slot)) {
+        if (auto hero = cardModeData.roleCardList.get(uid)) heroes.push(std::move(hero));
+    }
+    return bestFirst(heroes);
 }
 
 Heroes placedFirst() {

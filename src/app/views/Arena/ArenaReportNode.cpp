@@ -49,6 +49,6 @@ void ArenaReportNode::replay(const Value& reportId) {
     if (kind == std::end(replays)) return display.showTip(text(Text::notOpenYet));
     request(this, kind->command, {{"report_id", reportId}}, [kind](const Value& reply) {
         Record battle = Record(reply["data"].decoded()).set("fightType", kind->fightType);
-        g_sceneManager.changeScene("BattleScene", Record(reply).set("data", battle));
+        playBattle(Record(reply).set("data", battle));
     });
 }

@@ -53,6 +53,6 @@ void OpponentRow::fight(int fightType) {
     request(nullptr, "fight", {{"fbid", 0}, {"fightType", fightType}, {"rank", arenaId_}},
             [&ladder = ladder_, row = NodeRef<Node>(this)](const Value& reply) {
                 --ladder.fightCt;
-                if (row) g_sceneManager.changeScene("BattleScene", reply);
+                if (row) playBattle(reply);
             });
 }

@@ -12,7 +12,7 @@ class BattleView;
 // The scene in which one battle is played back, from its loading picture to its result. It is
 // opened with the whole reply of a fight, whose `data` is the report:
 //
-//     g_sceneManager.changeScene("BattleScene", reply);
+//     request(this, "fight", fields, playBattle);
 //
 // A tap on the result leads to the town, which opens the feature of that type of fight again.
 // The newcomer's battle ends on the making of a role.

@@ -110,7 +110,7 @@ void FamilyFightNode::turn(int way) {
 void FamilyFightNode::fight() {
     if (familyStageModeData.leftCount <= 0) return display.showTip(text(Text::noTriesLeftToday));
     request(this, "fight", familyStageModeData.getFightParam(), [this](const Value& reply) {
-        if (!reply["TheFamilyCopySuccess"].present()) return g_sceneManager.changeScene("BattleScene", reply);
+        if (!reply["TheFamilyCopySuccess"].present()) return playBattle(reply);
         // Another member has felled the boss since this screen was opened.
         request(this, "getFamilyCopyInfo", {}, [this] { redraw(); });
     });

@@ -7,6 +7,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Kit.h"
+#include "src/enum/Team.h"
 
 FamilyHeroView::FamilyHeroView(const ViewData& reply) {
     Value member = reply["roleData"];
@@ -28,7 +29,7 @@ FamilyHeroView::FamilyHeroView(const ViewData& reply) {
 
 void FamilyHeroView::addTeam(const Value& member, float top) {
     addSprite9(this, "public_boardSkill.png", {470, 280}, {Display::cx, top - 140});
-    for (int place = 0; place < 6; ++place) {
+    for (int place = 0; place < Team::positions; ++place) {
         Value hero = member["rC"][member["bD"][column("position", place + 1)].text()];
         if (!hero.present()) continue;
         int evolution = std::clamp(toInt(hero["cardTupo"]), 0, 999);

@@ -117,7 +117,7 @@ void GuideView::run(const Value& reply) {
     const GuideStep& step = list[static_cast<std::size_t>(townModeData.nowId - 1)];
     switch (step.touchType) {
         case GuideStep::ChangeScene:
-            return g_sceneManager.changeScene("BattleScene", reply);
+            return playBattle(reply);
         case GuideStep::Suspend:
             state_ = State::Suspended;
             guideFinger_->setPosition(offScreen);
@@ -213,7 +213,7 @@ void GuideView::act() {
 void GuideView::takeReply(const Value& reply) {
     if (townModeData.nowId != TownModeData::guideIdle) return run(reply);
     // The reply has brought level 14, whose script now has the cursor.
-    if (step_.svr == "fight") g_sceneManager.changeScene("BattleScene", reply);
+    if (step_.svr == "fight") playBattle(reply);
     remove();
 }
 

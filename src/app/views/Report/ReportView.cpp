@@ -113,6 +113,6 @@ void ReportView::replay(const Value& reportId) {
         Record battle{{"fightType", ClintEnum::bestBee}};
         for (const char* field : {"mH", "eH", "runList", "mde", "ede", "myPre", "enPre"})
             battle.set(field, reply["reportDetail"][field]);
-        g_sceneManager.changeScene("BattleScene", Record{{"data", battle}});
+        playBattle(Record{{"data", battle}});
     });
 }
