@@ -25,7 +25,8 @@ std::string anyPicture() {
 
 void prepareNextPicture() {
     nextPicture = anyPicture();
-    findGamePicture(nextPicture);
+    // Its pixels go to the graphics side now, too.
+    if (const auto texture = findGamePicture(nextPicture).texture) texture->handle();
 }
 
 }  // namespace
