@@ -22,12 +22,18 @@ std::string dateText(std::int64_t time) {
     return text;
 }
 
-std::int64_t dayStart(std::int64_t time, std::int64_t daysLater) {
+std::int64_t timeOfDay(std::int64_t time, int hours, int minutes, std::int64_t daysLater) {
     std::tm date = onTheWall(time);
     date.tm_mday += static_cast<int>(daysLater);
-    date.tm_hour = date.tm_min = date.tm_sec = 0;
+    date.tm_hour = hours;
+    date.tm_min = minutes;
+    date.tm_sec = 0;
     date.tm_isdst = -1;
     return std::mktime(&date);
+}
+
+std::int64_t dayStart(std::int64_t time, std::int64_t daysLater) {
+    return timeOfDay(time, 0, 0, daysLater);
 }
 
 std::int64_t weekStart(std::int64_t time) {

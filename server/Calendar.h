@@ -13,6 +13,8 @@ constexpr std::int64_t hour = 60 * minute;
 // "2024-05-01 12:30:00"
 std::string dateText(std::int64_t time);
 
+// When the wall clock shows that time, on the day that lies `daysLater` after the day of `time`.
+std::int64_t timeOfDay(std::int64_t time, int hours, int minutes, std::int64_t daysLater = 0);
 // The start of the day that lies `daysLater` after the day of `time`.
 std::int64_t dayStart(std::int64_t time, std::int64_t daysLater = 0);
 // Weeks begin on Monday.

@@ -53,14 +53,14 @@ std::string pass(World& world, std::int64_t count, std::string unit) {
 
 std::string setClock(World& world, const std::string& time) {
     std::istringstream parts(time);
-    std::int64_t hours = 0, minutes = 0;
+    int hours = 0, minutes = 0;
     char colon = 0;
     parts >> hours >> colon >> minutes;
     if (!parts || colon != ':' || hours < 0 || hours > 23 || minutes < 0 || minutes > 59)
         return "clock HH:MM";
     const std::int64_t now = world.now();
-    const std::int64_t ofDay = hours * hour + minutes * minute;
-    world.pass(dayStart(now, dayStart(now) + ofDay < now ? 1 : 0) + ofDay - now);
+    const std::int64_t today = timeOfDay(now, hours, minutes);
+    world.pass((today < now ? timeOfDay(now, hours, minutes, 1) : today) - now);
     return {};
 }
 

@@ -1,13 +1,19 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/Clock.h"
 #include "tests/protocol/TestClient.h"
 #include "tests/support/ScratchFolder.h"
+#include "tests/support/ZoneWithSummerTime.h"
 
 // The server with the sample game, its residents and the veteran.
 class WorldTest : public testing::Test {
 protected:
-    WorldTest() { veteran.enter("veteran"); }
+    WorldTest() {
+        server.tell("seed 1");
+        veteran.enter("veteran");
+    }
 
+    ClockInHand clock;
     server::GameServer server{{.data = SIXFOLD_ROOT "/res"}};
     TestClient veteran{server};
 };
@@ -93,6 +99,21 @@ TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
     server.tell("pass 3 minutes");
     EXPECT_EQ(veteran.ask("getArenaInfos")["residual_times"].integer(), 10);
     EXPECT_LT(left, 10);
+}
+
+TEST(WorldWithSummerTime, TheClockShowsWhatItIsSetToOnTheDaysOfTheChange) {
+    const ZoneWithSummerTime zone;
+    const std::pair<double, std::string> days[] = {{1774738800, "2026-03-29"}, {1792879200, "2026-10-25"}};
+    for (const auto& [midnight, day] : days) {
+        const ClockInHand clock(midnight);
+        server::GameServer server({.data = testData, .settled = false});
+        TestClient client(server);
+        client.enter("ann");
+        for (const std::string time : {"01:00", "12:00", "23:58"}) {
+            server.tell("clock " + time);
+            EXPECT_EQ(client.ask("getChangeTimes")["serverData"].text(), day + " " + time + ":00");
+        }
+    }
 }
 
 TEST(WorldWithoutTables, TheServerSaysWhatItLacksAndWhere) {

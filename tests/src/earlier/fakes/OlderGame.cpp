@@ -1,7 +1,6 @@
 #include "tests/src/earlier/fakes/OlderGame.h"
 
 #include <cmath>
-#include <cstdlib>
 #include <ctime>
 
 #include "SourceRoot.h"
@@ -15,9 +14,6 @@ OlderGame::Surroundings::Surroundings(const ScratchFolder& folder) {
     files.addFirst(folder.path());
     settings.set(GAME_KEY, gameKey);
     settings.set(STORE_KEY, "ab");
-    if (const char* zone = std::getenv("TZ")) zone_ = zone;
-    ::setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    ::tzset();
     ShopItem::make = [] { return std::make_shared<FakeShopItem>(); };
     fakeCalls.clear();
 }
@@ -25,11 +21,6 @@ OlderGame::Surroundings::Surroundings(const ScratchFolder& folder) {
 OlderGame::Surroundings::~Surroundings() {
     files = files_;
     settings = settings_;
-    if (zone_)
-        ::setenv("TZ", zone_->c_str(), 1);
-    else
-        ::unsetenv("TZ");
-    ::tzset();
     ShopItem::make = nullptr;
 }
 

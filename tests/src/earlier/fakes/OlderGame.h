@@ -14,6 +14,7 @@
 #include "tests/src/earlier/fakes/FakePlayer.h"
 #include "tests/src/earlier/fakes/FakeServices.h"
 #include "tests/support/ScratchFolder.h"
+#include "tests/support/ZoneWithSummerTime.h"
 
 namespace earlier {
 
@@ -34,7 +35,7 @@ struct OlderGame {
     private:
         Files files_ = files;
         Settings settings_ = settings;
-        std::optional<std::string> zone_;
+        ZoneWithSummerTime zone_;
     };
 
     // Lets the timers run for that long, in frames of a sixtieth of a second.
