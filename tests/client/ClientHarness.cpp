@@ -7,7 +7,6 @@
 #include "SourceRoot.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
-#include "engine/data/Random.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
 #include "engine/net/Net.h"
@@ -58,7 +57,6 @@ RealClock::time_point inRealSeconds(double seconds) {
 
 ClientHarness::ClientHarness() : clock_(noon()) {
     server.tell("seed 1");
-    chance.seed(1);
     setLogSink([this](std::string_view line) {
         logged.emplace_back(line);
         if (tellsOfException(logged.back())) ADD_FAILURE() << line;

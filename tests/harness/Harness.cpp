@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "engine/data/Random.h"
 #include "engine/data/Scheduler.h"
 
 namespace {
@@ -28,6 +29,7 @@ App& startedApp() {
 }  // namespace
 
 Harness::Harness() : Pilot(startedApp()) {
+    chance.seed(1);
     show<Scene>("test");
 }
 

@@ -10,8 +10,8 @@
 #include "engine/scene/Scene.h"
 
 // The engine for a test: it runs without a screen, its clock stands still between the
-// test's own steps, and a test plays it like a player. What cannot be found fails the test
-// and lists what is on the screen.
+// test's own steps, `chance` draws the same in every run, and a test plays it like a player.
+// What cannot be found fails the test and lists what is on the screen.
 //
 //     TEST(ShopView, buysWhatIsTapped) {
 //         Harness game;

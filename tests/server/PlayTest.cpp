@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/Clock.h"
 #include "tests/protocol/TestClient.h"
 
 // A role that owns everything, so that each command can have its effect.
 class PlayTest : public testing::Test {
 protected:
     PlayTest() {
+        server.tell("seed 1");
         server.tell("start veteran");
         client.enter("vera");
     }
@@ -13,6 +15,7 @@ protected:
     Value hero(int uid) { return client.ask("roleInfo")["rC"][std::to_string(uid)]; }
     Value piece(int uid) { return client.ask("roleInfo")["rE"].decoded()[std::to_string(uid)]; }
 
+    ClockInHand clock;
     server::GameServer server{{.data = testData, .settled = false}};
     TestClient client{server};
 };

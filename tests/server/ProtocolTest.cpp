@@ -2,11 +2,13 @@
 
 #include <chrono>
 
+#include "engine/data/Clock.h"
 #include "tests/protocol/TestClient.h"
 #include "tests/support/ScratchFolder.h"
 
 class ProtocolTest : public testing::Test {
 protected:
+    ClockInHand clock;
     server::GameServer server{{.data = testData, .settled = false}};
     TestClient client{server};
 };

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "SourceRoot.h"
+#include "engine/data/Clock.h"
 #include "server/Activity.h"
 #include "server/Command.h"
 #include "server/Deeds.h"
@@ -22,6 +23,7 @@ class RulesTest : public testing::Test {
 protected:
     RulesTest() {
         settleWorld(world);
+        world.random.seed(1);
         key = world.addRole(world.addAccount("ann", false), homeServer, "Ann").key();
         ann().level = 30;
         ann().diamond = 10000;
@@ -40,6 +42,7 @@ protected:
         return {};
     }
 
+    ClockInHand clock;
     World world{SIXFOLD_ROOT "/res"};
     std::string key;
 };

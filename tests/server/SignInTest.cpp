@@ -3,11 +3,13 @@
 #include <set>
 
 #include "SourceRoot.h"
+#include "engine/data/Clock.h"
 #include "tests/protocol/TestClient.h"
 
 // Plays by the game's own tables: what they hold must carry a newcomer through.
 class SignInTest : public testing::Test {
 protected:
+    ClockInHand clock;
     server::GameServer server{{.data = SIXFOLD_ROOT "/res"}};
     TestClient client{server};
 };

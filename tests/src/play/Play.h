@@ -5,6 +5,7 @@
 #include <string>
 
 #include "SourceRoot.h"
+#include "engine/data/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -50,5 +51,6 @@ struct Play : testing::Test {
         EXPECT_TRUE(ask("roleInfo").isMap());
     }
 
+    ClockInHand clock;
     server::GameServer server;
 };
