@@ -23,11 +23,10 @@ namespace {
 
 bool byTheClock = false;
 
-// With all its pixels, and the copy of them that makes the driver draw.
 double frameCost(ClientHarness& game) {
     const auto frame = [&] {
         game.step();
-        game.app().screenshot();
+        game.app().drawInFull();
     };
     return byTheClock ? 1000 * secondsFor(frame) : threadMillisecondsFor(frame);
 }

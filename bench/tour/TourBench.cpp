@@ -20,13 +20,12 @@ struct Cost {
     double restToTown = 0;
 };
 
-// With all its pixels, and the copy of them that makes the driver draw.
 double frameAtRest(Tourist& tourist) {
     double least = 1e9;
     for (int i = 0; i < 4; ++i) {
         least = std::min(least, threadMillisecondsFor([&] {
                              tourist.step();
-                             tourist.app().screenshot();
+                             tourist.app().drawInFull();
                          }));
     }
     return least;

@@ -122,6 +122,11 @@ void App::step(double seconds) {
     trimPictures();
 }
 
+void App::drawInFull() {
+    state_->draw();
+    state_->renderer.finish();
+}
+
 Image App::screenshot() {
     state_->draw();
     return state_->renderer.read();

@@ -49,6 +49,9 @@ public:
     // Has the next frame call this. The one operation that any thread may use.
     void post(std::function<void()> call);
 
+    // Draws the last frame to its last pixel, also without a screen. For measuring it: the memory
+    // for a screenshot can cost more than the frame.
+    void drawInFull();
     // What the last frame looks like.
     Image screenshot();
     // Calls to the graphics driver in the last frame.

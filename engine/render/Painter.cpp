@@ -213,6 +213,10 @@ void Painter::showMaskSurface(const Box& area) const {
     glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
 }
 
+void Painter::finish() const {
+    glFinish();
+}
+
 Image Painter::read() const {
     Image image{width_, height_, {}};
     std::size_t row = static_cast<std::size_t>(image.width) * 4;

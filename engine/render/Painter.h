@@ -24,6 +24,8 @@ public:
     void send(const DrawList& list);
     // In the last frame.
     int callsSent() const { return callsSent_; }
+    // Waits until the driver has drawn all that was sent.
+    void finish() const;
     // What the surface shows.
     Image read() const;
 

@@ -54,6 +54,8 @@ public:
     // Corners collected since the frame began.
     std::size_t cornerCount() const { return list_.cornerCount; }
 
+    // Waits until all pixels are drawn.
+    void finish() const { painter_.finish(); }
     // What the surface shows, read back.
     Image read() const { return painter_.read(); }
 
