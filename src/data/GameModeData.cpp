@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "src/common/ClientHooks.h"
+#include "src/common/EventA3.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/ModelRegistry.h"
@@ -46,6 +47,7 @@ void GameModeData::parstServer(const Value& reply) {
     AwardList gains = models.takeBlocks(reply);
     if (showsAward(act) && !gains.empty()) hooks.showAward(gains);
     vipModeData.takeFirstPay(reply["firstPayState"]);
+    dataEvent.dispatchEventSync(EventA3(changedEvent));
 }
 
 void GameModeData::setClock(const Value& dateText) {

@@ -10,6 +10,10 @@
 // and the server's clock.
 class GameModeData {
 public:
+    // The models may have changed: after each reply that was taken over. What shows something that
+    // the player owns or may claim looks again then, whatever the reply was about.
+    static constexpr char changedEvent[] = "modelsChanged";
+
     int chooseChannel = 1;    // the chosen server's number
     std::string channelName;  // and its name
     // Rises with each sign-in that is sent and each logout, which makes older sign-ins void.
