@@ -22,6 +22,7 @@ Stage::~Stage() = default;
 
 void Stage::replaceScene(std::unique_ptr<Scene> next) {
     if (!next) return;
+    touches.losePresses();
     if (next_) removed_.push_back(std::move(next_));
     next_ = std::move(next);
 }

@@ -47,6 +47,7 @@ std::size_t TouchDispatcher::find(int finger) const {
 
 void TouchDispatcher::dispatch(Node* scene) {
     for (const Event& event : std::exchange(events_, {})) {
+        tellOfLostPresses();
         if (event.kind == Kind::AllLost) {
             while (!held_.empty()) end(0, true);
             continue;
@@ -61,7 +62,30 @@ void TouchDispatcher::dispatch(Node* scene) {
             if (event.kind == Kind::Up) end(index, false);
         }
     }
+    tellOfLostPresses();
     for (Held& held : held_) deliverMove(held);
+}
+
+// Only marked here: it may be called while a touch is told to its takers.
+void TouchDispatcher::losePresses() {
+    for (Held& held : held_) held.pressLost = true;
+}
+
+void TouchDispatcher::tellOfLostPresses() {
+    for (std::size_t i = 0; i < held_.size(); ++i) {
+        if (!std::exchange(held_[i].pressLost, false)) continue;
+        const Touch touch = held_[i].touch;
+        for (const NodeRef<TouchNode>& each : std::exchange(held_[i].takers, {})) {
+            TouchNode* node = each;
+            if (!node) continue;
+            if (node->sharesWithInside()) {
+                held_[i].takers.push_back(each);
+                continue;
+            }
+            node->busy_ = false;
+            guarded("a touch", [&] { node->onTouchLost(touch); });
+        }
+    }
 }
 
 void TouchDispatcher::begin(Node* scene, const Event& event) {

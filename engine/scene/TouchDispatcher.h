@@ -14,6 +14,10 @@ public:
     void up(int finger, Vec2 position) { events_.push_back({Kind::Up, finger, position}); }
     // The system takes all touches away.
     void loseAll() { events_.push_back({Kind::AllLost, 0, {}}); }
+    // Something has come over what the player sees, or takes its place: what the fingers hold is no
+    // longer pressed, or a second thumb would set off what lies beneath. A scroll view goes on
+    // following its finger, and the touch that is just beginning or ending keeps its takers.
+    void losePresses();
 
     void dispatch(Node* scene);
 
@@ -32,12 +36,14 @@ private:
         Touch touch;
         Vec2 latest;
         Reached takers;
+        bool pressLost = false;  // its takers have not heard of it yet
     };
 
     static void collect(Node& node, const Transform& parent, Vec2 place, Reached& found);
     void begin(Node* scene, const Event& event);
     void deliverMove(Held& held);
     void end(std::size_t index, bool lost);
+    void tellOfLostPresses();
     std::size_t find(int finger) const;
 
     std::vector<Event> events_;

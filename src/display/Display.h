@@ -87,7 +87,7 @@ public:
     // The overlay that lets no touch through while a request is under way. A switch, not a
     // count: the first reply takes it away. It ends with its scene.
     void showMiniLoading(bool on);
-    bool isLoading() const;
+    bool isLoading() const { return miniLoading_ != nullptr; }
     // Asks before something that cannot be undone; the call runs when the player confirms.
     // Dropped while another such question is open. Screens use `ask` (NodeCalls.h).
     void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},

@@ -24,7 +24,7 @@ constexpr int confirmOrder = 10000;
 
 constexpr Vec2 middle{Display::cx, Display::cy};
 
-// A turning eye over a layer that takes all touches while it is shown.
+// A turning eye over a layer that takes all touches.
 class MiniLoading : public Node {
 public:
     MiniLoading() {
@@ -93,17 +93,11 @@ void Display::showTip(const std::string& text, std::optional<Color> color) {
 }
 
 void Display::showMiniLoading(bool on) {
-    if (!miniLoading_) {
-        if (!on) return;
-        auto made = std::make_unique<MiniLoading>();
-        miniLoading_ = made.get();
-        overlay(std::move(made), miniLoadingOrder);
-    }
-    if (miniLoading_) miniLoading_->setVisible(on);
-}
-
-bool Display::isLoading() const {
-    return miniLoading_ && miniLoading_->visible();
+    if (on == isLoading()) return;
+    if (!on) return miniLoading_->remove();
+    auto made = std::make_unique<MiniLoading>();
+    miniLoading_ = made.get();
+    overlay(std::move(made), miniLoadingOrder);
 }
 
 void Display::confirmView(const std::string& message, Handler<> confirmed, const std::string& title,

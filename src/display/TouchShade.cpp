@@ -2,10 +2,15 @@
 
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Stage.h"
 
 TouchShade::TouchShade(int opacity) : TouchPanel({designSize.width * 2, designSize.height * 2}) {
     setPosition(designSize.width / 2, designSize.height / 2);
     if (opacity == 0) return;
     auto* black = add<ColorLayer>(Color{0, 0, 0, static_cast<std::uint8_t>(opacity)}, size());
     black->setPosition(size().width / 2, size().height / 2);
+}
+
+void TouchShade::onEnter() {
+    mainStage.touches.losePresses();
 }

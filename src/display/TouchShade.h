@@ -5,7 +5,8 @@
 #include "engine/scene/TouchPanel.h"
 
 // A layer over the whole screen and whatever the window shows beside it, which takes every
-// touch that reaches it. It is black with the given opacity; 0 leaves it unseen.
+// touch that reaches it. It is black with the given opacity; 0 leaves it unseen. What was pressed
+// when it came up is pressed no more, so nothing under it can be set off.
 //
 //     popUp->addAt<TouchShade>(TouchShade::behindAll, 180);
 class TouchShade : public TouchPanel {
@@ -14,4 +15,7 @@ public:
     static constexpr int behindAll = std::numeric_limits<int>::min();
 
     explicit TouchShade(int opacity);
+
+protected:
+    void onEnter() override;
 };

@@ -21,7 +21,7 @@ UIButton::UIButton(std::string_view normal, std::string_view title, Color titleC
 
 UIButton::UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled)
     : Button(normal, pressed, disabled, true) {
-    onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
+    onTouch = [this](TouchPhase phase, const Touch& touch) { press(phase, touch); };
 }
 
 void UIButton::setTitle(std::string_view text) {
@@ -49,22 +49,25 @@ void UIButton::fitTitle() {
     if (hasTitle_) fitWidth(title(), size().width - titleMargin);
 }
 
-void UIButton::press(TouchPhase phase) {
+void UIButton::press(TouchPhase phase, const Touch& touch) {
     if (phase == TouchPhase::Down) {
         AudioManager::playEffect("res/sound/ui_click.mp3");
         scale_ = {scaleX(), scaleY()};
         start_ = worldPosition();
+        wandered_ = false;
         if (!noScale) setScale(scale_.x * 0.9f, scale_.y * 0.9f);
         return;
     }
     Vec2 way = worldPosition() - start_;
     float moved = std::max(std::fabs(way.x), std::fabs(way.y));
+    Vec2 fingerWay = touch.position - touch.start;
+    if (std::hypot(fingerWay.x, fingerWay.y) >= dragDistance) wandered_ = true;
     if (phase == TouchPhase::Move) {
         if (moved > dragDistance) restore();
         return;
     }
     restore();
-    if (phase == TouchPhase::Release && moved < dragDistance) callLuaFun_();
+    if (phase == TouchPhase::Release && moved < dragDistance && !(noDrag && wandered_)) callLuaFun_();
 }
 
 void UIButton::setButtonEndEventByUI(Handler<> action) {

@@ -41,12 +41,15 @@ public:
 
     // Set for a button that keeps its size under the finger.
     bool noScale = false;
+    // Set where money is at stake: then the finger may not wander either, since a row of a list stays
+    // where it is under a sideways drag, and nearly so at the ends of the list.
+    bool noDrag = false;
 
 private:
     // Whoever set this would lose the click, the shrinking and the rule against scrolling.
     using Button::onTouch;
 
-    void press(TouchPhase phase);
+    void press(TouchPhase phase, const Touch& touch);
     void pressPlain(TouchPhase phase);
     void fitTitle();
     void restore() { setScale(scale_.x, scale_.y); }
@@ -55,6 +58,7 @@ private:
     bool hasTitle_ = false;
     Vec2 scale_{1, 1};
     Vec2 start_;
+    bool wandered_ = false;  // the finger, far enough for a drag
 };
 
 // The short form for most buttons. The title may be empty.

@@ -118,6 +118,36 @@ TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
     EXPECT_THAT(takeLog(), ElementsAre("opened meanwhile down", "opened meanwhile cancel"));
 }
 
+// A second thumb must not set off what the first one's press has covered.
+TEST_F(TouchTest, whatCoversTheScreenEndsThePressesUnderIt) {
+    TouchPanel* opener = panel(runningScene(), "opener");
+    panel(runningScene(), "other", {200, 0});
+    auto* list = runningScene()->add<ScrollView>(Size{200, 200});
+    list->setPosition(100, 300);
+    list->setContentHeight(1000);
+    panel(list, "row", {0, 850});
+    opener->onTouch = [&](TouchPhase phase, const Touch&) {
+        if (phase != TouchPhase::Release) return;
+        log.push_back("opener release");
+        mainStage.touches.losePresses();
+    };
+    TouchDispatcher& fingers = mainStage.touches;
+    touchDown(inside);
+    touchDown({250, 50}, 1);
+    touchDown({150, 400}, 2);
+    takeLog();
+
+    fingers.up(0, inside);
+    fingers.up(1, {250, 50});
+    fingers.move(2, {150, 440});
+    step();
+    EXPECT_THAT(takeLog(), ElementsAre("opener release", "other cancel", "row cancel"));
+    EXPECT_EQ(list->offset().y, -760) << "a list goes on following its finger";
+    touchUp({150, 440}, 2);
+    tap(Vec2{250, 50});
+    EXPECT_THAT(takeLog(), ElementsAre("other down", "other release"));
+}
+
 TEST_F(TouchTest, aButtonMayCloseTheViewThatItStandsIn) {
     Node* view = runningScene()->add<Node>();
     TouchPanel* behind = panel(view, "behind");

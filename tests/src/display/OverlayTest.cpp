@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/Stage.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
@@ -51,6 +52,26 @@ TEST_F(OverlayTest, oneQuestionAtATime) {
     tapText(textConfirm);
     EXPECT_EQ(confirmed, 1);
     EXPECT_TRUE(isFree());
+}
+
+TEST_F(OverlayTest, whatComesUpEndsThePressUnderIt) {
+    registerView<LevelUpView>();
+    const std::pair<const char*, void (*)()> all[] = {
+        {"question", [] { display.confirmView("question"); }},
+        {"busy overlay", [] { display.showMiniLoading(true); }},
+        {"shade", [] { display.unClickShade(true); }},
+        {"view", [] { display.pushView<LevelUpView>(); }},
+        {"scene", [] { display.replaceScene(std::make_unique<Scene>()); }},
+    };
+    for (auto [name, comeUp] : all) {
+        show<Scene>("next");
+        placeButton();
+        touchDown({100, 100});
+        comeUp();
+        mainStage.touches.up(0, {100, 100});
+        mainStage.dispatchTouches();
+        EXPECT_EQ(reached, 0) << name;
+    }
 }
 
 TEST_F(OverlayTest, allLocksEndWithTheirScene) {

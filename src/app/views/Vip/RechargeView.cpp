@@ -1,7 +1,5 @@
 #include "src/app/views/Vip/RechargeView.h"
 
-#include <cmath>
-
 #include "engine/data/Files.h"
 #include "src/app/views/Vip/VipHeader.h"
 #include "src/app/widgets/PriceLine.h"
@@ -17,7 +15,6 @@ namespace {
 constexpr Rect listPlace{45, 185, 550, 620};
 constexpr float pitch = 140;
 constexpr float headerY = 885;
-constexpr float dragDistance = 30;
 
 // A pack's picture may have words on it.
 std::string packPicture(const std::string& icon) {
@@ -41,7 +38,6 @@ RechargeView::RechargeView() {
     addBoard(this, {590, 840}, text(Text::recharge));
     header_ = addPlaced(this, std::make_unique<VipHeader>(), {Display::cx, headerY});
     addHeaderButtons();
-    watchForDrags();
 
     listen(this, FirstPayModeData::updateFirstPayDoubleEvent, [this] { update(); });
     // That event comes before the reply's VIP level and total are taken over.
@@ -63,20 +59,6 @@ void RechargeView::addHeaderButtons() {
     addText(this, text(Text::refresh), 19, {x + 12, headerY - 30}, 1);
 }
 
-// A button tells a drag by its own movement. That is not enough where money is at stake: a row stays
-// where it is under a sideways drag, and nearly so at the ends of the list.
-void RechargeView::watchForDrags() {
-    auto* watch = addAt<TouchPanel>(1, Size{listPlace.width, listPlace.height});
-    watch->setAnchor(0, 0);
-    watch->setPosition(listPlace.x, listPlace.y);
-    watch->setSwallowTouches(false);
-    watch->onTouch = [this](TouchPhase phase, const Touch& touch) {
-        if (phase == TouchPhase::Down) dragged_ = false;
-        Vec2 way = touch.position - touch.start;
-        if (std::hypot(way.x, way.y) >= dragDistance) dragged_ = true;
-    };
-}
-
 void RechargeView::update() {
     // The list does not glide, since the tap that stops it would buy a pack.
     rechargeList_ =
@@ -89,9 +71,9 @@ void RechargeView::update() {
 
 void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {
     constexpr float left = 160;
-    UIButton* row = addButton(cell, "uiPay/pay_row.png", {}, {listPlace.width / 2, 0}, [this, id = pack.id] {
-        if (!dragged_) SdkManager::pay(id);
-    });
+    UIButton* row = addButton(cell, "uiPay/pay_row.png", {}, {listPlace.width / 2, 0},
+                              [id = pack.id] { SdkManager::pay(id); });
+    row->noDrag = true;
     addSprite(row, packPicture(pack.icon), {82, 66});
     addPrice(row, {ClintEnum::diamond, pack.diamonds},
              {left, pack.monthCard || !pack.bonusLine.empty() ? 88.0f : 66.0f},

@@ -14,11 +14,9 @@ public:
 
 private:
     void addHeaderButtons();
-    void watchForDrags();
     void update();
     void createCellNode(Node* cell, const RechargePack& pack);
 
     VipHeader* header_;
     ScrollCellTable* rechargeList_ = nullptr;
-    bool dragged_ = false;  // the finger that is on the list has travelled
 };

@@ -42,6 +42,7 @@ void WheelRoundNode::playToId(std::int64_t id) {
 }
 
 void WheelRoundNode::onUpdate() {
+    if (!isStartPlay_) return;
     currentIndex_ = (currentIndex_ + 1) % cellList_.size();
     if (currentIndex_ == 0) ++currentRoundNum_;
     highlight_->setPosition(placeOf(currentIndex_));

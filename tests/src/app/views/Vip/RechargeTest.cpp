@@ -133,6 +133,13 @@ TEST_F(RechargeTest, neitherADragNorASecondTapPays) {
         drag(pack, pack + way);
         pass(1);
     }
+    // Another finger rests on the list meanwhile.
+    const Vec2 next = pack + Vec2{0, -140}, aside{-200, 0};
+    touchDown(next, 1);
+    drag(pack, pack + aside);
+    touchMove(next + aside, 1);
+    touchUp(next + aside, 1);
+    pass(1);
     EXPECT_EQ(traffic.count("createPaySn"), 0u);
 
     traffic.holdNext("createPaySn");
