@@ -20,10 +20,12 @@ std::unique_ptr<View> Display::make(const ViewFactory& factory, const ViewData& 
 
 void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mode, int order) {
     if (const View* open = find(factory)) {
-        if (mode != CloseOthers) return;
-        removeAll(open);
-        showBars();
-        return;
+        if (mode == CloseOthers) {
+            removeAll(open);
+            showBars();
+            return;
+        }
+        if (!giveWay(open, mode == LeadsOn)) return;
     }
     std::unique_ptr<View> made = make(factory, data);
     Node* scene = runningScene();
@@ -34,7 +36,7 @@ void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mo
     view->addAt<TouchShade>(TouchShade::behindAll, 180);
     setBars(view->isShowTitle, view->isShowFoot);
     // Known before it enters, so that it may open the next view or close itself at once.
-    if (mode != Unregistered) allUIView_.push_back({&factory, view});
+    if (mode != Unregistered) allUIView_.push_back({&factory, view, mode == LeadsOn});
     if (Node* root = rootNode_)
         root->addChild(std::move(made));
     else
@@ -77,6 +79,17 @@ void Display::removeAll(const View* kept) {
         else if (view)
             view->remove();
     }
+}
+
+bool Display::giveWay(const View* open, bool roadBegins) {
+    auto& views = openViews();
+    const auto first = std::ranges::find(views, open, [](const Open& each) { return each.view.get(); });
+    const auto road = std::find_if(first + 1, views.end(), [](const Open& each) { return each.leadsOn; });
+    if (road == views.end() && !roadBegins) return false;
+    const std::vector<Open> behind(first, road);
+    views.erase(first, road);
+    for (const Open& each : behind) each.view->remove();
+    return true;
 }
 
 void Display::forgetViews() {

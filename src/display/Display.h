@@ -16,7 +16,10 @@ class Scene;
 
 // What becomes of the views that are open when another is pushed.
 enum PushMode {
-    OnTop,         // above what is open
+    OnTop,  // above what is open
+    // The same, for a road that leads on to another place, such as "Go" or "Where to get". What lies
+    // under it stays for the way back, but gives way to whatever is opened anew from here on.
+    LeadsOn,
     CloseOthers,   // everything else is closed first
     Unregistered,  // shown, but not on the stack: it must remove itself
 };
@@ -33,8 +36,9 @@ enum PushMode {
 class Display {
 public:
     // Opens a view. When one of its class is open already, nothing is made; with CloseOthers
-    // that one then remains alone. `order` serves only where the scene has no root for views (the
-    // login and the battle).
+    // that one then remains alone. One that a road has left behind closes instead, with what
+    // lies over it up to that road, so that no button is dead after "Go". `order` serves only where the scene
+    // has no root for views (the login and the battle).
     template <class V>
     void pushView(const ViewData& data = {}, PushMode mode = OnTop, int order = 0) {
         push(viewFactory<V>, data, mode, order);
@@ -113,6 +117,7 @@ private:
     struct Open {
         const ViewFactory* factory;
         NodeRef<View> view;
+        bool leadsOn = false;
     };
 
     static std::unique_ptr<View> make(const ViewFactory& factory, const ViewData& data);
@@ -123,6 +128,9 @@ private:
     // The stack without the views that have gone by themselves.
     std::vector<Open>& openViews() const;
     void removeAll(const View* kept = nullptr);
+    // Closes a view that a road has left behind, with what lies over it up to that road. False when
+    // no road has, unless one begins just now.
+    bool giveWay(const View* open, bool roadBegins);
     // Shows the bars as the top view wants them.
     void showBars();
     void setBars(bool title, bool foot);

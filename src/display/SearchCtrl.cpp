@@ -14,43 +14,20 @@ using SearchCtrl::firstEliteId;
 // The tabs of the campaign's screen.
 enum { normalTab, eliteTab, activityTab };
 
-// The way may have begun on the very screen that it leads to, with another stage or tab. No second
-// view of a class opens, so the first has to go, with all that lies over it.
-template <class V>
-void makeRoomFor() {
-    while (display.isOpen<V>()) display.closeView();
-}
-
-template <class V>
-void pushWith(const ViewData& data) {
-    makeRoomFor<V>();
-    display.pushView<V>(data);
-}
-
 template <class V>
 void push() {
-    pushWith<V>({});
+    display.pushView<V>({}, LeadsOn);
 }
 
-template <const char* key, class V>
+template <const char* key>
 void start() {
-    makeRoomFor<V>();
     ViewsManager::startModule(key);
 }
 
-// The fight modes share their pop-ups. One that stayed open for the mode where the way began
-// would leave its button dead in the next.
-template <const char* key, class V>
-void startMode() {
-    makeRoomFor<ChallengeShopNode>();
-    makeRoomFor<ChallengeReward>();
-    makeRoomFor<ArenaRankNode>();
-    start<key, V>();
-}
-
+// An open campaign would stay as it is, on another tab.
 template <int tab>
 void startCampaign() {
-    makeRoomFor<FBView>();
+    display.closeAll();
     ViewsManager::startModule(
         Record{{"moudle", ClintEnum::moudleFight}, {"moudleData", Record{{"tab", tab}}}});
 }
@@ -58,24 +35,24 @@ void startCampaign() {
 // What the column `inlet` of a source may say.
 constexpr std::pair<std::string_view, void (*)()> inlets[] = {
     {"shop", push<ShopView>},
-    {"arena", startMode<ClintEnum::moudleArena, ArenaView>},
-    {"climbTower", startMode<ClintEnum::moudlecChallengeTown, ChallengeTowerView>},
-    {"worldBoss", startMode<ClintEnum::moudleWorldBoss, WorldBossView>},
+    {"arena", start<ClintEnum::moudleArena>},
+    {"climbTower", start<ClintEnum::moudlecChallengeTown>},
+    {"worldBoss", start<ClintEnum::moudleWorldBoss>},
     {"task", push<TaskView>},
     {"summon", push<ShopDrawNode>},
     {"signIn", push<SingInView>},
-    {"recharge", start<ClintEnum::moudleRecharge, RechargeView>},
-    {"mysteryShop", start<ClintEnum::moudleMysteryShop, MysteryShopView>},
-    {"warfare", startMode<ClintEnum::moudleWarFare, WarFareView>},
+    {"recharge", start<ClintEnum::moudleRecharge>},
+    {"mysteryShop", start<ClintEnum::moudleMysteryShop>},
+    {"warfare", start<ClintEnum::moudleWarFare>},
     {"activityPve",
      [] {
-         pushWith<FBView>({{"tab", int{activityTab}}});
+         display.pushView<FBView>({{"tab", int{activityTab}}}, LeadsOn);
      }},
     {"lineUp", push<FormationView>},
-    {"pointsShop", start<ClintEnum::moudleActivePointShop, ActivePointShopView>},
-    {"planet", startMode<ClintEnum::moudleStarWar, StarWarView>},
-    {"universe", startMode<ClintEnum::moudleArenaCross, ArenaCrossView>},
-    {"timeSpace", startMode<ClintEnum::moudleWorldBossCross, WorldBossCorssView>},
+    {"pointsShop", start<ClintEnum::moudleActivePointShop>},
+    {"planet", start<ClintEnum::moudleStarWar>},
+    {"universe", start<ClintEnum::moudleArenaCross>},
+    {"timeSpace", start<ClintEnum::moudleWorldBossCross>},
     {"elitePve", startCampaign<eliteTab>},
     {"normalPve", startCampaign<normalTab>},
 };
@@ -103,7 +80,8 @@ void SearchCtrl::runFormById(std::int64_t source, std::int64_t itemId, std::int6
     if (!isOpen(source, true)) return;
     display.closeView();
     if (source >= firstStageId)
-        return pushWith<FBChooseNode>({{"fbid", source}, {"itemId", itemId}, {"needNum", needNum}});
+        return display.pushView<FBChooseNode>({{"fbid", source}, {"itemId", itemId}, {"needNum", needNum}},
+                                              LeadsOn);
     std::string inlet = tableRow("source", source)["inlet"].text();
     for (auto [key, open] : inlets) {
         if (key == inlet) open();

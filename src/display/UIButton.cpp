@@ -40,6 +40,11 @@ void UIButton::setTitle(std::string_view text, Color color, float fontSize) {
     setTitle(text);
 }
 
+void UIButton::setClosed(bool closed) {
+    setEnabled(!closed);
+    setColor(closed ? COLOR_GRAYTxt : Color{});
+}
+
 void UIButton::setSize(Size size) {
     Button::setSize(size);
     fitTitle();

@@ -28,6 +28,9 @@ public:
     // The plain kind of button: no sound, a deeper press, and every release inside it counts.
     void setButtonEndEventByUI(Handler<> action);
 
+    // Grey, and without effect: for what cannot be done now or has nothing to do.
+    void setClosed(bool closed);
+
     // Another picture for all its states; size and title stay.
     void setPicture(std::string_view picture) { setPictures(picture, {}, {}, true); }
 

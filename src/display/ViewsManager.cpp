@@ -35,12 +35,12 @@ void stayClosed(const Value& wish) {
 
 template <class V>
 void push(const Value&, const Value&) {
-    display.pushView<V>();
+    display.pushView<V>({}, LeadsOn);
 }
 
 template <class V>
 void pushWithReply(const Value&, const Value& reply) {
-    display.pushView<V>(reply);
+    display.pushView<V>(reply, LeadsOn);
 }
 
 void openFight(const Value& wish, const Value&) {
@@ -53,7 +53,7 @@ void openRecharge(const Value&, const Value&) {
 }
 
 void openArena(const Value& wish, const Value& reply) {
-    display.pushView<ArenaView>(reply);
+    display.pushView<ArenaView>(reply, LeadsOn);
     if (wish["isGuide"].present()) TimeLiteA3::delayCall(0.5, [] { hooks.runGuide(); });
 }
 
@@ -62,17 +62,17 @@ void openFamily(const Value&, const Value&) {
         display.pushView<FamilyView>({}, CloseOthers);
     else
         request(nullptr, "getFamilyList", {},
-                [](const Value& reply) { display.pushView<FamilyListView>(reply); });
+                [](const Value& reply) { display.pushView<FamilyListView>(reply, LeadsOn); });
 }
 
 // The stored reports serve five times before they are fetched again.
 void openReport(const Value&, const Value&) {
     if (reportModeData.reportCount < 5 && !reportModeData.reportList.empty()) {
         ++reportModeData.reportCount;
-        display.pushView<ReportView>();
+        display.pushView<ReportView>({}, LeadsOn);
     } else {
         request(nullptr, "getWonderfulReport", {},
-                [](const Value& reply) { display.pushView<ReportView>(reply); });
+                [](const Value& reply) { display.pushView<ReportView>(reply, LeadsOn); });
     }
 }
 
@@ -80,7 +80,7 @@ void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.parstServer(csvReply);
     constexpr char command[] = "getActiveLuckyCatInfos";
     request(nullptr, command, activeCatModeData.getParam(command),
-            [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply); });
+            [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply, LeadsOn); });
 }
 
 void sayClosed(const Value&, const Value&) {

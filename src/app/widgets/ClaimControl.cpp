@@ -19,9 +19,9 @@ void ClaimControl::notYetText(std::string_view hint, float width) {
     addBoxText(notYet_, hint, 21, {-width / 2, -30, width, 60}, Align::Center);
 }
 
-void ClaimControl::notYetGo(Handler<> go) {
+void ClaimControl::notYetGo(const Handler<>& go) {
     notYet_->removeAllChildren();
-    addButton(notYet_, "btn_slightBlue.png", text(Text::go), {}, std::move(go));
+    addButton(notYet_, "btn_slightBlue.png", text(Text::go), {}, go)->setClosed(!go);
 }
 
 void ClaimControl::show(bool earned, bool claimed) {

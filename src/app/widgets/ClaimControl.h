@@ -22,9 +22,9 @@ public:
     explicit ClaimControl(Handler<> claim, std::string_view picture = "btn_slightYello.png");
 
     // What stands for "not yet": a text, fitted to the width, or the button that leads to where the
-    // reward is earned.
+    // reward is earned. Without such a place the button is closed.
     void notYetText(std::string_view hint, float width = 130);
-    void notYetGo(Handler<> go);
+    void notYetGo(const Handler<>& go);
 
     // What is not earned is "not yet" even when it counts as claimed.
     void show(bool earned, bool claimed);

@@ -87,6 +87,27 @@ TEST_F(ViewStackTest, closingOthersKeepsAnOpenViewWhereverItLies) {
     EXPECT_EQ(shown(), "C+title");
 }
 
+TEST_F(ViewStackTest, whatARoadHasLeftBehindGivesWay) {
+    display.pushView<ViewA>();
+    display.pushView<ViewB>();
+    display.pushView<ViewC>({}, LeadsOn);
+    display.closeView();
+    EXPECT_EQ(shown(), "AB+title+foot") << "it is there for the way back";
+
+    display.pushView<ViewC>({}, LeadsOn);
+    display.pushView<ViewB>();
+    EXPECT_EQ(display.topView(), display.openView<ViewB>());
+    EXPECT_EQ(shown(), "ABC+title+foot");
+    display.pushView<ViewC>();
+    EXPECT_EQ(display.topView(), display.openView<ViewB>()) << "beside the road no class opens twice";
+    // With what lay over it, up to the next road.
+    display.pushView<ViewA>({{"again", 1}}, LeadsOn);
+    EXPECT_TRUE(display.openView<ViewA>()->data.has("again"));
+    EXPECT_EQ(shown(), "ABC+foot");
+    display.pushView<ViewC>();
+    EXPECT_EQ(shown(), "AC+title");
+}
+
 TEST_F(ViewStackTest, aViewIsClosedWhereverItLies) {
     display.pushView<ViewA>();
     display.pushView<ViewB>();

@@ -23,7 +23,7 @@ void BagSuipianNode::createCell(Node* cell, std::int64_t item) {
         });
     } else {
         addButton(cell, "btn_slightBlue.png", text(Text::findFragments), buttonPlace, [row] {
-            display.pushView<SearchItemNode>({{"id", row["id"]}});
+            display.pushView<SearchItemNode>({{"id", row["id"]}}, LeadsOn);
         });
     }
 }

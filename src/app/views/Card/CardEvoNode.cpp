@@ -73,7 +73,7 @@ void CardEvoNode::evolve() {
         if (auto lack = next->lastLack()) {
             Record wanted{{"id", lack->item}, {"needNum", lack->needed}};
             if (lack->forCopy) wanted.set("type", ClintEnum::item);
-            display.pushView<SearchItemNode>(wanted);
+            display.pushView<SearchItemNode>(wanted, LeadsOn);
         }
         return display.showTip(text(Text::tooFewMaterials));
     }

@@ -96,10 +96,9 @@ void CloneCardView::showPayment() {
         if (!isFree(price))
             addOption(price, free > 0 ? Display::cx : price.item == ClintEnum::diamond ? 455 : 185);
     }
-    UIButton* button = addButton(payment_, "btn_normalYello.png", text(Text::clone), {Display::cx, 265},
-                                 [this] { clone(); });
-    button->setEnabled(!prices_.empty());
-    if (prices_.empty()) button->setColor(COLOR_GRAYTxt);
+    addButton(payment_, "btn_normalYello.png", text(Text::clone), {Display::cx, 265}, [this] {
+        clone();
+    })->setClosed(prices_.empty());
 }
 
 void CloneCardView::addOption(const Price& price, float x) {

@@ -53,7 +53,7 @@ void EquipStepTab::takeStep() {
     std::optional<EquipStep> next = kind_.nextStep(*equip_);
     if (!next) return display.showTip(text(Text::highestLevelReached));
     if (next->lacking.present()) {
-        display.pushView<SearchItemNode>(next->lacking);
+        display.pushView<SearchItemNode>(next->lacking, LeadsOn);
         return display.showTip(text(Text::tooFewMaterials));
     }
     request(this, kind_.command, {{"equipid", equip_->roleEquipId}}, [this] {

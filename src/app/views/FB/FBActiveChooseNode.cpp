@@ -28,10 +28,11 @@ FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId_(ch
 
 void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     addRowPlate(cell, row);
-    // First, so that the sweep button lies over it.
-    addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, [this, stage] {
+    // First, so that the button lies over it.
+    const Handler<> fight = [this, stage] {
         if (mayStart(stage)) fightStage(this, "FightStart", stage);
-    });
+    };
+    addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, fight);
     addBoxText(cell, stage["name"].text(), 24, {24, 26, 350, 36}, Align::Left, COLOR_GRAYBROWN);
     RewardRow* drops =
         addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
@@ -47,11 +48,13 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     }
     bool sweepable = fbModeData.canSaodangActivity(activeId_, stage["id"].integer());
     auto* cost = cell->add<PriceLine>(PriceStyle{.fontSize = 22, .anchorX = 0.5f});
-    cost->setPosition(rightX, sweepable ? 32 : 0);
+    cost->setPosition(rightX, 32);
     cost->showText(ClintEnum::energy, "x" + stage["cost"].text());
     if (sweepable)
         addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26},
                   [this, stage] { sweep(stage); });
+    else
+        addButton(cell, "btn_slightYello.png", text(Text::fight), {rightX, -26}, fight);
 }
 
 void FBActiveChooseNode::showCount() {

@@ -28,7 +28,7 @@ AwardList dropsOf(const Value& stage) {
 
 bool hasEnergyFor(const Value& stage) {
     if (roleInfoModeData.energy >= stage["cost"].integer()) return true;
-    display.pushView<SearchItemNode>({{"id", ClintEnum::energy}});
+    display.pushView<SearchItemNode>({{"id", ClintEnum::energy}}, LeadsOn);
     return false;
 }
 

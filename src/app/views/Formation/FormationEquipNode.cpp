@@ -22,7 +22,7 @@ void openSlot(int slot) {
     if (wornIn(slot))
         display.pushView<EquipView>(slot - 1);
     else if (equipModeData.getEquipListByType(slot, EquipModeData::unwornPieces).empty())
-        display.pushView<SearchEquipNode>({{"id", plainPiece}});
+        display.pushView<SearchEquipNode>({{"id", plainPiece}}, LeadsOn);
     else
         display.pushView<EquipExchangeNode>({{"equiptype", slot}});
 }

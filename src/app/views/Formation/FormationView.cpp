@@ -142,6 +142,9 @@ void FormationView::lvup() {
 }
 
 void FormationView::oneKeyCloth() {
-    request(this, "oneKeyEquip",
-            {{"equips", LineUp::bestPieces(cardModeData.choose)}, {"heroPos", cardModeData.choose}});
+    const Value pieces = LineUp::bestPieces(cardModeData.choose);
+    request(this, "oneKeyEquip", {{"equips", pieces}, {"heroPos", cardModeData.choose}},
+            [isNone = pieces.empty()] {
+                if (isNone) display.showTip(text(Text::done));
+            });
 }

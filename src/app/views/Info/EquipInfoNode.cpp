@@ -69,7 +69,7 @@ EquipInfoNode::EquipInfoNode(const ViewData& icon) {
     addHead(page, facts.row, piece);
     page->addWhereToGet([this, id] {
         display.closeView(this);
-        display.pushView<SearchEquipNode>({{"id", id}});
+        display.pushView<SearchEquipNode>({{"id", id}}, LeadsOn);
     });
     addAttributeLines(page, facts);
     page->addRoom(10);

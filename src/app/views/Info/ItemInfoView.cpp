@@ -38,7 +38,7 @@ ItemInfoView::ItemInfoView(const ViewData& data) {
         ->add<ItemIcon>(id);
     page->addWhereToGet([this, id] {
         display.closeView(this);
-        display.pushView<SearchItemNode>({{"id", id}});
+        display.pushView<SearchItemNode>({{"id", id}}, LeadsOn);
     });
     addDescription(page, item);
     addContents(page, item);

@@ -26,7 +26,7 @@ SkillInfoNode::SkillInfoNode(const ViewData& data) {
     Color color = level == 0 ? COLOR_CHUN_WHITE : LuaUtil::getColorByBasic(std::min((level + 4) / 5, 10));
     page->addHead(name, "Lv." + std::to_string(level), color)->add<SkillIcon>(id, level + 1);
     if (Value book = skillRow(id)["toItem"]; book.integer() > 0)
-        page->addWhereToGet([book] { display.pushView<SearchItemNode>({{"id", book}}); });
+        page->addWhereToGet([book] { display.pushView<SearchItemNode>({{"id", book}}, LeadsOn); });
 
     page->addHeading(captionOf(Text::descriptionHeading));
     page->addTexts(450, [&](ScrollText* texts) {

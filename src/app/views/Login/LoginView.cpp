@@ -32,8 +32,9 @@ LoginView::LoginView() {
 }
 
 void LoginView::signUp() {
-    if (account_->text().empty()) return;
-    request(this, "register", {{"aname", account_->text()}, {"passwd", settings[password].text()}});
+    if (account_->text().empty()) return display.showTip(text(Text::enterName));
+    request(this, "register", {{"aname", account_->text()}, {"passwd", settings[password].text()}},
+            [] { display.showTip(text(Text::done)); });
 }
 
 void LoginView::signIn() {

@@ -62,9 +62,12 @@ void AwardListNode::fill(ScrollView* list) {
     float first = 245 - 50 * static_cast<float>(std::clamp(gained_.length(), 1, perRow) - 1);
     for (int i = 0; i < gained_.length(); ++i) {
         const AwardEntry& award = gained_[static_cast<std::size_t>(i)];
+        const Vec2 place{first + columnWidth * static_cast<float>(i % perRow),
+                         list->contentSize().height - 50.75f - rowHeight * static_cast<float>(i / perRow)};
+        // What an icon's tap opens lies among the views, under this pop-up.
+        addTapArea(list, {90, 90}, place, [this] { remove(); });
         Icon* icon = addAwardIcon(list, {award.type, award.id, award.num});
         icon->setIconName(nameColor(award));
-        icon->setPosition(first + columnWidth * static_cast<float>(i % perRow),
-                          list->contentSize().height - 50.75f - rowHeight * static_cast<float>(i / perRow));
+        icon->setPosition(place);
     }
 }

@@ -53,7 +53,7 @@ void SevenDayListNode::addLivenessAndClaim(RewardCell* row, const Value& task, R
         request(nullptr, command, {{"taskId", id}, {"listId", listId_}}, [changed = changed_] { changed(); });
     });
     // The carnival's tasks name no place to go to.
-    control->notYetGo({});
+    control->notYetGo(nullptr);
 }
 
 void SevenDayListNode::addGoods(const Value& goods) {
