@@ -65,7 +65,7 @@ std::vector<Control> controlsOnScreen(Random& dice) {
         const auto hides = [&](const Seen& other) {
             return takes(other, place) && !(isList && around<ScrollView>(other.node) == node);
         };
-        if (std::ranges::none_of(inFront, hides)) controls.push_back({nameOf(*node), place, isList});
+        if (std::ranges::none_of(inFront, hides)) controls.push_back({nameOf(*node), place, isList, node});
         if (node->swallowsTouches()) inFront.push_back(*seen);
     }
     return controls;

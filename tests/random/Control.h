@@ -3,9 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/Node.h"
+#include "engine/render/Geometry.h"
 
 class Random;
+class TouchNode;
 
 // Something that a finger can reach just now: a button, an icon, a list, a text entry, or the
 // layer behind a pop-up.
@@ -15,6 +16,7 @@ struct Control {
     std::string name;
     Vec2 place;
     bool isList = false;
+    const TouchNode* node = nullptr;  // until the next frame
 };
 
 // From the front to the back. What has no middle to aim at gets its place from the dice.

@@ -7,23 +7,26 @@
 #include "src/display/UIButton.h"
 
 CountStepper::CountStepper(std::int64_t most, Handler<> changed) : most_(std::max<std::int64_t>(most, 0)) {
-    auto by = [this, changed](int step) {
-        return [this, changed, step] {
-            setCount(count_ + step);
-            changed();
-        };
+    auto addStep = [this, changed](Node* parent, const char* picture, const char* title, float x, int step) {
+        steps_.emplace_back(addButton(parent, picture, title, {x, 0},
+                                      [this, changed, step] {
+                                          setCount(count_ + step);
+                                          changed();
+                                      }),
+                            step);
     };
     addSprite(this, "shop_addReduceUnder");
     number_ = addBoxText(this, {}, 24, {-52, -15, 104, 30}, Align::Center);
-    addButton(this, "shop_bottonReduce.png", {}, {-95, 0}, by(-1));
-    addButton(this, "shop_bottonAdd.png", {}, {95, 0}, by(1));
+    addStep(this, "shop_bottonReduce.png", "", -95, -1);
+    addStep(this, "shop_bottonAdd.png", "", 95, 1);
     tens_ = add<Node>();
-    addButton(tens_, "shop_bottonTen.png", "-10", {-165, 0}, by(-10));
-    addButton(tens_, "shop_bottonTen.png", "+10", {165, 0}, by(10));
+    addStep(tens_, "shop_bottonTen.png", "-10", -165, -10);
+    addStep(tens_, "shop_bottonTen.png", "+10", 165, 10);
     setCount(1);
 }
 
 void CountStepper::setCount(std::int64_t count) {
     count_ = std::min(std::max<std::int64_t>(count, 1), most_);
     number_->show(std::to_string(count_));
+    for (const auto& [button, step] : steps_) button->setClosed(step < 0 ? count_ <= 1 : count_ >= most_);
 }

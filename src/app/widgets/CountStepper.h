@@ -1,11 +1,14 @@
 #pragma once
 
 #include <cstdint>
+#include <utility>
+#include <vector>
 
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 
 class BoxLabel;
+class UIButton;
 
 // A number between the buttons "-10", minus, plus and "+10", 400 points wide around its place. It
 // goes down to 1 and up to its most; where that is 0 it stays at 0.
@@ -29,4 +32,5 @@ private:
     std::int64_t count_ = 0;
     BoxLabel* number_;
     Node* tens_;
+    std::vector<std::pair<UIButton*, int>> steps_;  // closed at the ends
 };

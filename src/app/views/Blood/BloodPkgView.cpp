@@ -27,7 +27,7 @@ BloodPkgView::BloodPkgView() {
     }
     total_ =
         addPrices(this, {}, {62, 212}, {.caption = text(Text::saleTotal), .scale = 0.55f, .fontSize = 22});
-    addButton(this, "btn_smallRed.png", text(Text::sell), {525, 212}, [this] { sell(); });
+    sell_ = addButton(this, "btn_smallRed.png", text(Text::sell), {525, 212}, [this] { sell(); });
     showList();
 }
 
@@ -75,6 +75,7 @@ void BloodPkgView::showSelection() {
     std::int64_t coins = 0;
     for (std::int64_t uid : selected_) coins += bloodModeData.getBloodSellSum(uid);
     total_->show({ClintEnum::bloodCoin, coins});
+    sell_->setClosed(selected_.empty());
 }
 
 void BloodPkgView::sell() {

@@ -10,6 +10,7 @@
 class Label;
 class PriceLine;
 class ScrollCellTable;
+class UIButton;
 
 // The seals that nobody wears. Those that the player ticks, one by one or a whole grade at once,
 // are sold for seal coins.
@@ -31,5 +32,6 @@ private:
     std::map<std::int64_t, Node*> ticks_;  // of the rows built so far
     Label* count_;
     PriceLine* total_;
+    UIButton* sell_;
     ScrollCellTable* list_ = nullptr;
 };

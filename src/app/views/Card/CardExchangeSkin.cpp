@@ -57,7 +57,8 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
 
     addBoard(this, {610, 860}, text(Text::skins));
     addSprite(this, "uiZhenrong/zr_stage.png", {Display::cx, 762});
-    addPageArrows(this, {Display::cx, 720}, 250, [this](int way) { turn(way); })->setOrder(aboveFigures);
+    arrows_ = addPageArrows(this, {Display::cx, 720}, 250, [this](int way) { turn(way); });
+    arrows_->setOrder(aboveFigures);
     addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 458});
     addText(this, captionOf(Text::skinSkills), 22, {60, 458}, 0, COLOR_GRAYBROWN);
     addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 288, 540, 36}, Align::Center,
@@ -89,6 +90,7 @@ void CardExchangeSkin::arrange() {
         if (!figure) figure = addPlaced(this, SpineManager::createSpineBySkin(skinObj_[index]), entry, 0.01f);
         figure->setOrder(placePostions[index - currentIndex_ + 1].order);
     }
+    arrows_->show(currentIndex_ > 0, currentIndex_ + 1 < std::ssize(skinObj_));
     showDetails(tableRow("skin", skinObj_[currentIndex_]));
 }
 

@@ -7,6 +7,7 @@
 #include "src/display/View.h"
 
 class DOCardObject;
+class PageArrows;
 
 // The skins of a card, three at a time on a carousel, with the skills and the source of the middle
 // one. With `hasRoleId` true, `roleCardId` is one of the player's heroes, which can be dressed in
@@ -29,5 +30,6 @@ private:
     std::vector<std::int64_t> skinObj_;
     int currentIndex_ = 0;
     std::map<int, Node*> islands_;  // by the index of their skin
+    PageArrows* arrows_;
     Node* details_;
 };

@@ -98,7 +98,7 @@ void CloneCardView::showPayment() {
     }
     addButton(payment_, "btn_normalYello.png", text(Text::clone), {Display::cx, 265}, [this] {
         clone();
-    })->setClosed(prices_.empty());
+    })->setClosed(currency_ == 0);
 }
 
 void CloneCardView::addOption(const Price& price, float x) {

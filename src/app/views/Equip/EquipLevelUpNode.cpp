@@ -24,7 +24,7 @@ EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
                                   .skills = {62, 365, 510, 140},
                                   .nextColor = {0, 246, 0}}) {
     addChangeButton({535, iconPlace.y});
-    addPageArrows(this, iconPlace, 110, [this](int way) { onArrow(way); });
+    arrows_ = addPageArrows(this, iconPlace, 110, [this](int way) { onArrow(way); });
     cost_ = addPrices(
         this, {}, {Display::cx, 310},
         {.scale = 0.45f, .color = COLOR_WHITE_PURE, .anchorX = 0.5f, .plate = true, .redWhenShort = true});
@@ -55,6 +55,7 @@ void EquipLevelUpNode::upData() {
     current_->show(statsOf(*equip_));
     next_->show(statsOf(*equip_, 1));
     cost_->show({ClintEnum::gold, getGold(*equip_, 1)});
+    arrows_->show(neighbour(-1) != 0, neighbour(1) != 0);
     setInfo(true);
 }
 
@@ -66,8 +67,12 @@ void EquipLevelUpNode::lvup(int count) {
             [] { announce(EquipLvUpEffect::event); });
 }
 
+std::int64_t EquipLevelUpNode::neighbour(int way) const {
+    return wornBeside(cardModeData.choose, toInt(equip_->getConfig()["eType"]), way);
+}
+
 void EquipLevelUpNode::onArrow(int way) {
-    std::int64_t uid = wornBeside(cardModeData.choose, toInt(equip_->getConfig()["eType"]), way);
+    std::int64_t uid = neighbour(way);
     if (uid == 0) return;
     equip_ = equipModeData.equipList.get(uid);
     announce(equipViewArrow, uid);

@@ -2,6 +2,7 @@
 
 #include "src/app/views/Equip/EquipTab.h"
 
+class PageArrows;
 class PriceLine;
 
 // The page on which gold raises a piece by one level or by five, up to the player's own. Its arrows
@@ -13,7 +14,10 @@ public:
 private:
     void upData() override;
     void lvup(int count);
+    // The next piece in that direction; 0 for none.
+    std::int64_t neighbour(int way) const;
     void onArrow(int way);
 
+    PageArrows* arrows_;
     PriceLine* cost_;
 };

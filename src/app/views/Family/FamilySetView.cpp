@@ -41,11 +41,12 @@ void FamilySetView::addLevelLimit() {
     level_ = addText(this, {}, 24, {Display::cx, y}, 0.5f);
 
     auto addStep = [this](const char* picture, const char* title, float x, int step) {
-        addButton(this, picture, title, {Display::cx + x, y}, [this, step] {
+        UIButton* button = addButton(this, picture, title, {Display::cx + x, y}, [this, step] {
             levelLimit_ += step;
             if (step < 0 && levelLimit_ < 1) levelLimit_ = 1;
             redraw();
         });
+        if (step < 0) lower_.push_back(button);
     };
     addStep("shop_bottonTen", "-10", -170, -10);
     addStep("shop_bottonReduce", "", -100, -1);
@@ -56,6 +57,7 @@ void FamilySetView::addLevelLimit() {
 void FamilySetView::redraw() {
     mark_->setPosition(boxOf(autoJoin_) + Vec2{4, 4});
     level_->setText(std::to_string(levelLimit_));
+    for (UIButton* button : lower_) button->setClosed(levelLimit_ == 1);
 }
 
 void FamilySetView::save() {

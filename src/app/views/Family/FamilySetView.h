@@ -1,8 +1,11 @@
 #pragma once
 
+#include <vector>
+
 #include "src/display/View.h"
 
 class Label;
+class UIButton;
 
 // Lets a manager say who may join the guild: anybody or only those approved, and from which level.
 // Nothing changes until it is saved.
@@ -20,4 +23,5 @@ private:
     std::int64_t levelLimit_;
     Node* mark_;
     Label* level_;
+    std::vector<UIButton*> lower_;  // closed at the lowest level
 };

@@ -35,7 +35,8 @@ CardFateAssistView::CardFateAssistView()
     addHeadline(this, text(Text::assists), HelpRow::assists);
     addButton(this, "btn_normalBlue.png", text(Text::changeHero), {220, 190},
               [this] { display.pushView<CardAssistChooseNode>(chosenSlot_); });
-    addButton(this, "btn_normalYello.png", text(Text::trainHero), {420, 190}, [this] { openGrowth(); });
+    train_ =
+        addButton(this, "btn_normalYello.png", text(Text::trainHero), {420, 190}, [this] { openGrowth(); });
 
     listen(this, RoleFateModeData::eventAssist, [this] { redraw(); });
     redraw();
@@ -51,6 +52,7 @@ void CardFateAssistView::redraw() {
         });
     }
     board_->show(team, chosenSlot_);
+    train_->setClosed(!team.assist(chosenSlot_));
 }
 
 void CardFateAssistView::openGrowth() {

@@ -3,6 +3,7 @@
 #include "src/display/View.h"
 
 class AssistBoard;
+class UIButton;
 
 // The player's assists: twelve slots for heroes who strengthen the team without fighting, around
 // the board that tells what the chosen one gives.
@@ -15,6 +16,7 @@ private:
     void openGrowth();
 
     AssistBoard* board_;
+    UIButton* train_;
     Node* slots_;
     int chosenSlot_;
 };

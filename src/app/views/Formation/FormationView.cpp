@@ -83,13 +83,16 @@ void FormationView::addButtons() {
               [] { display.pushView<FormationTeamNode>(); });
 
     addSideButton(this, text(Text::changeHero), Side::Left, 0, chooseHero);
-    addSideButton(this, text(Text::skins), Side::Left, 1, forChosen([](std::int64_t uid) {
-                      display.pushView<CardExchangeSkin>({{"hasRoleId", true}, {"roleCardId", uid}});
-                  }));
+    UIButton* skins =
+        addSideButton(this, text(Text::skins), Side::Left, 1, forChosen([](std::int64_t uid) {
+                          display.pushView<CardExchangeSkin>({{"hasRoleId", true}, {"roleCardId", uid}});
+                      }));
     UIButton* xiuxingButton =
         addSideButton(this, text(Text::trainHero), Side::Right, 0, [this] { openGrowth(); });
-    addSideButton(this, text(Text::seals), Side::Right, 1,
-                  forChosen([](std::int64_t) { display.pushView<BloodView>(cardModeData.choose); }));
+    UIButton* seals =
+        addSideButton(this, text(Text::seals), Side::Right, 1,
+                      forChosen([](std::int64_t) { display.pushView<BloodView>(cardModeData.choose); }));
+    heroButtons_ = {skins, xiuxingButton, seals};
 
     addButton(this, "btn_normalBlue.png", text(Text::levelAllGear), {232, 340}, [this] { lvup(); });
     addButton(this, "btn_normalYello.png", text(Text::equipAll), {408, 340}, [this] { oneKeyCloth(); });
@@ -113,6 +116,7 @@ void FormationView::showChosen() {
     auto hero = cardModeData.chosenHero();
     equipment_->reflishNode();
     attributes_->updateAttr(hero.get());
+    for (UIButton* button : heroButtons_) button->setClosed(!hero);
     stage_->show(TeamSheet::own(), cardModeData.choose, hero ? HeroGrowth::uniqueSkillLevel(hero->cris) : 0);
 
     // The stage hears of the same tap afterwards, and finds the window open.

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <vector>
+
 #include "src/display/View.h"
 
 class FormationEquipNode;
 class FormationCardNode;
 class AttributePanel;
 class HeroStage;
+class UIButton;
 
 // The team's screen: the six positions, and in full the hero at the chosen one (`choose` of
 // CardModeData) with its equipment. From here the player reaches all that shapes the team. The
@@ -35,4 +38,5 @@ private:
     FormationCardNode* positions_;
     FormationEquipNode* equipment_;
     AttributePanel* attributes_;
+    std::vector<UIButton*> heroButtons_;  // closed while the team is empty
 };

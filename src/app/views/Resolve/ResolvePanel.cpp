@@ -41,7 +41,13 @@ ResolvePanel::ResolvePanel(const ResolveKind& kind, int choiceWord, int outcomeW
     : ResolvePanel(kind, {text(Text::chooseWhatToSalvage, text(choiceWord)),
                           text(Text::salvageReturnsMaterials, text(outcomeWord)), text(Text::salvageTitle)}) {
     if (LuaUtil::language == "en") button_->title()->setLetterSpacing(-2);
-    listen(this, doneEvent, [this] { updateData(0); });
+    const auto close = [this] { button_->setClosed(chosen_ == 0); };
+    close();
+    listen(this, kind.chosenEvent, close);
+    listen(this, doneEvent, [this, close] {
+        updateData(0);
+        close();
+    });
 }
 
 void ResolvePanel::updateData(std::int64_t id) {

@@ -34,7 +34,7 @@ void ShopDrawAnimationNode::onEnter() {
     SkeletonNode* seal = addPlaced(this, SpineManager::create("res/commonNo/effect/shop/chouka"), middle);
     double seconds = SpineManager::setAnimation(seal, "kaishi", false);
     AudioManager::playEffect("res/sound/ui_zhaohuan.mp3");
-    addTapArea(this, screen, middle, [] {})->setSwallowTouches(true);
+    addTapArea(this, screen, middle, nullptr)->setSwallowTouches(true);
 
     after(this, seconds, [seal] { seal->play("xunhuan"); });
     after(this, seconds + 0.2, [this] { showAwards(); });

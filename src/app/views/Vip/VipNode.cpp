@@ -26,7 +26,7 @@ VipNode::VipNode() : curVipId_(vipModeData.vipLv) {
     });
 
     level_ = addBoxText(this, {}, 28, {170, 760, 300, 44}, Align::Center, COLOR_JINSE);
-    addPageArrows(this, {Display::cx, 782}, 190, [this](int way) { touchArrow(way); });
+    arrows_ = addPageArrows(this, {Display::cx, 782}, 190, [this](int way) { touchArrow(way); });
     addSprite9(this, "public_bag", {550, 340}, {Display::cx, 578});
     perks_ = add<ScrollText>(perksPlace, 10);
 
@@ -47,6 +47,7 @@ void VipNode::touchArrow(int way) {
 
 void VipNode::updateReview() {
     Value row = tableRow("vip", curVipId_);
+    arrows_->show(curVipId_ != 1, tableRow("vip", curVipId_ + 1).present());
     level_->show("VIP " + std::to_string(curVipId_) + " " + text(Text::perks));
 
     perks_->clear();

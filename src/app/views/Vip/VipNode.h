@@ -3,6 +3,7 @@
 #include "src/display/View.h"
 
 class BoxLabel;
+class PageArrows;
 class RewardRow;
 class ScrollText;
 
@@ -18,6 +19,7 @@ private:
     void addPerk(const std::string& perk);
 
     int curVipId_;
+    PageArrows* arrows_;
     BoxLabel* level_;
     ScrollText* perks_;
     BoxLabel* giftName_;

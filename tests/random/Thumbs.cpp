@@ -1,0 +1,204 @@
+#include "Thumbs.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numeric>
+#include <span>
+
+#include "Control.h"
+#include "engine/audio/Audio.h"
+#include "engine/data/Random.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Keyboard.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/TextEntry.h"
+#include "src/app/widgets/Icon.h"
+#include "src/common/ChannelGroup.h"
+#include "src/display/Display.h"
+#include "src/display/UIButton.h"
+#include "src/managers/NativeBridge.h"
+#include "tests/game/Sight.h"
+#include "tests/tour/Sights.h"
+
+namespace {
+
+// Long enough for a pop-up to slide in, too short for a tip to go.
+constexpr double moment = 0.6;
+
+// What the player sees, by what it is; of each kind the places, colours and full texts.
+using Look = std::map<std::string, std::vector<std::string>>;
+
+Look lookAtScreen() {
+    Look look;
+    for (const Seen& seen : seenNodes()) {
+        const Node& node = *seen.node;
+        std::string kind = classOf(node) + " " + node.shownPicture() + " " + node.shownText();
+        const std::string text = kind;
+        std::erase_if(kind, [](char letter) { return letter >= '0' && letter <= '9'; });
+        const Color color = node.color();
+        std::string state = text;
+        for (const float number : {seen.box.x, seen.box.y, seen.box.width, seen.box.height})
+            state += " " + std::to_string(std::lround(number));
+        for (const int number : {int{color.r}, int{color.g}, int{color.b}, seen.opacity})
+            state += " " + std::to_string(number);
+        look[kind].push_back(state);
+    }
+    for (auto& [kind, states] : look) std::ranges::sort(states);
+    return look;
+}
+
+std::vector<std::string> changes(const Look& before, const Look& after) {
+    std::vector<std::string> kinds;
+    for (const auto& [kind, states] : before) {
+        const auto found = after.find(kind);
+        if (found == after.end() || found->second != states) kinds.push_back(kind);
+    }
+    for (const auto& [kind, states] : after) {
+        if (!before.contains(kind)) kinds.push_back(kind);
+    }
+    return kinds;
+}
+
+// A list is dragged, not pressed, and some areas only keep touches from what lies behind them.
+bool isPressed(const Control& control) {
+    if (const auto* blank = dynamic_cast<const UIBlank*>(control.node)) return bool(blank->luaFun);
+    if (const auto* button = dynamic_cast<const Button*>(control.node)) return button->enabled();
+    if (const auto* panel = dynamic_cast<const TouchPanel*>(control.node)) return bool(panel->onTouch);
+    return !control.isList;
+}
+
+// An icon is a picture first, of the town's bars one button leads to where the player is, a text entry
+// may be open already, and nobody can pay on a computer.
+bool mayBeSilent(const Control& control) {
+    if (control.name.starts_with("RechargeView/UIButton/pay_row")) return SDK == "my";
+    const auto* entry = dynamic_cast<const TextEntry*>(control.node);
+    if (entry && entry->isOpen()) return true;
+    for (const Node* node = control.node; node; node = node->parent()) {
+        if (dynamic_cast<const Icon*>(node)) return true;
+        if (node == display.footBar || node == display.titleBar) return display.topView() != nullptr;
+    }
+    return false;
+}
+
+// The same ones at every visit.
+std::vector<Control> controlsHere() {
+    Random dice(1);
+    return controlsOnScreen(dice);
+}
+
+std::vector<std::size_t> someOf(std::size_t count, std::size_t most, Random& dice) {
+    std::vector<std::size_t> all(count);
+    std::iota(all.begin(), all.end(), std::size_t{0});
+    for (auto left = std::ssize(all); left > 1; --left)
+        std::swap(all[static_cast<std::size_t>(left - 1)],
+                  all[static_cast<std::size_t>(dice.integer(0, left - 1))]);
+    all.resize(std::min(count, most));
+    return all;
+}
+
+std::string namesOf(std::span<const std::string> words) {
+    std::string all;
+    for (const std::string& word : words) all += (all.empty() ? "" : ", ") + word;
+    return all;
+}
+
+}  // namespace
+
+Thumbs::Thumbs() : Tourist({}) {
+    nativeBridge.phone = [this, phone = nativeBridge.phone](const NativeCall& call) {
+        sent_.push_back(call.method);
+        // Whoever is asked for money has second thoughts.
+        if (phone && !call.method.starts_with("pay")) phone(call);
+    };
+    traffic.onSend = [this](const std::string& command) { sent_.push_back(command); };
+}
+
+std::vector<Flaw> Thumbs::tryAt(const Stop& stop, Random& dice, std::size_t most) {
+    live_.clear();
+    dead_.clear();
+    std::vector<Flaw> flaws;
+    std::vector<std::size_t> order;
+    bool isThere = false;
+    try {
+        for (std::size_t i = 0; i == 0 || i < order.size(); ++i) {
+            if (!isThere) {
+                setOut();
+                walk(stop, 0, stop.steps.size());
+                until([this] { return !isLocked(); });
+            }
+            if (i == 0) order = someOf(controlsHere().size(), most, dice);
+            if (order.empty()) break;
+            const std::size_t deadBefore = dead_.size();
+            isThere = !press(order[i], flaws);
+            if (dead_.size() == deadBefore) continue;
+            // Of several alike, the chosen one may be silent: a tab, a hero. So the others are tried too.
+            const std::vector<Control> controls = controlsHere();
+            for (std::size_t other = 0; other < controls.size(); ++other) {
+                if (controls[other].name == controls[order[i]].name &&
+                    std::ranges::find(order, other) == order.end())
+                    order.push_back(other);
+            }
+        }
+    } catch (const Lost& lost) {
+        flaws.push_back({lost.what(), {}});
+    }
+    for (const std::string& name : dead_) {
+        if (!live_.contains(name)) flaws.push_back({name + " is dead", {}});
+    }
+    return flaws;
+}
+
+bool Thumbs::press(std::size_t index, std::vector<Flaw>& flaws) {
+    const Look earlier = lookAtScreen();
+    pass(moment);
+    const Look before = lookAtScreen();
+    const std::vector<Control> controls = controlsHere();
+    if (index >= controls.size() || !isPressed(controls[index])) return false;
+    const Control& control = controls[index];
+    const bool isExcused = mayBeSilent(control);
+    ++presses_;
+
+    const std::vector<View*> open = findAll<View>();
+    const TextTarget* typed = keyboard.target();
+    sent_.clear();
+    TouchDispatcher& fingers = mainStage.touches;
+    const int first = static_cast<int>(controls.size());
+    fingers.down(first, control.place);
+    for (int other = 0; other < first; ++other) {
+        if (other != static_cast<int>(index))
+            fingers.down(other, controls[static_cast<std::size_t>(other)].place);
+    }
+    mainStage.dispatchTouches();
+    stopEffects();  // the clicks of all that are held
+    fingers.up(first, control.place);
+    mainStage.dispatchTouches();
+    const bool sounds = playingEffects() > 0;
+    const std::size_t sentAlone = sent_.size();
+    const bool opens = display.topView() && std::ranges::find(open, display.topView()) == open.end();
+    const bool acts = sentAlone > 0 || opens;
+    if (sentAlone > 1) flaws.push_back({control.name + " sends " + namesOf(sent_), {}});
+    if (!acts) fingers.losePresses();
+    for (int other = 0; other < first; ++other)
+        fingers.up(other, controls[static_cast<std::size_t>(other)].place);
+    mainStage.dispatchTouches();
+    if (sent_.size() > sentAlone)
+        flaws.push_back({"A second finger sends " + namesOf(std::span(sent_).subspan(sentAlone)) + " after " +
+                             control.name,
+                         {}});
+
+    step();
+    awaitReplies();
+    pass(moment);
+    const Look after = lookAtScreen();
+    until([this] { return !isLocked(); }, "The end of the lock after " + control.name);
+
+    const std::vector<std::string> restless = changes(earlier, before);
+    const auto isNews = [&](const std::string& kind) {
+        return std::ranges::find(restless, kind) == restless.end();
+    };
+    const bool answers = acts || sounds || keyboard.target() != typed || !sent_.empty() ||
+                         std::ranges::any_of(changes(before, after), isNews);
+    if (answers || !isExcused) (answers ? live_ : dead_).insert(control.name);
+    return answers;
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "tests/tour/Tourist.h"
+
+class Random;
+
+// Presses controls at the stops of the tour, each while a finger of its own lies on every other one.
+// A press must answer: with a command, a tip, a sound beyond the click, or a change on the screen. And
+// it answers alone: when it has sent or opened something, the fingers that are lifted after it do
+// nothing more.
+class Thumbs : public Tourist {
+public:
+    Thumbs();
+
+    // Tries that many of the stop's controls, which the dice choose, or all.
+    std::vector<Flaw> tryAt(const Stop& stop, Random& dice, std::size_t most);
+
+    int presses() const { return presses_; }
+
+private:
+    // Whether the press did anything, so that the way to the stop begins anew.
+    bool press(std::size_t index, std::vector<Flaw>& flaws);
+
+    std::vector<std::string> sent_;      // commands, and calls to the phone
+    std::set<std::string> live_, dead_;  // the controls of this stop that did answer, and did not
+    int presses_ = 0;
+};
