@@ -7,17 +7,19 @@ namespace earlier {
 
 namespace {
 
-constexpr float tapReach = 10;
 constexpr float resistance = 0.3f;
 constexpr float glide = 6;  // times the last move
+constexpr float glideSeconds = 0.3f;
 
 }  // namespace
 
 ListView::ListView(Rect viewRect, Direction direction)
-    : ClipNode({viewRect.width, viewRect.height}), direction_(direction), container_(add<Node>()) {
+    : ClipNode({viewRect.width, viewRect.height}),
+      direction_(direction),
+      container_(add<Node>()),
+      capture_(listenToTouches(
+          this, [this](const TouchEvent& touch) { follow(touch); }, TouchArea::Capture)) {
     setPosition(viewRect.x, viewRect.y);
-    listenToTouches(
-        this, [this](const TouchEvent& touch) { follow(touch); }, TouchArea::Capture);
     swallowTouches(this);
 }
 
@@ -61,6 +63,7 @@ void ListView::reload() {
 
 void ListView::setContentOffset(Vec2 offset, float seconds) {
     container_->stopAllActions();
+    gliding_ = false;
     if (seconds > 0)
         container_->run(moveTo(seconds, offset, Easing::EaseOut));
     else
@@ -75,31 +78,47 @@ Vec2 ListView::within(Vec2 offset) const {
 
 void ListView::follow(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) {
-        dragged_ = false;
-        onTouch({Event::Began});
-    } else if (touch.phase == TouchEvent::Moved) {
-        dragged_ = dragged_ || !touch.stayedWithin(tapReach);
-        if (dragged_ && scrolls_) drag(ownPoint(touch.position) - ownPoint(touch.previous));
+        // A finger that catches a gliding list presses nothing either.
+        dragged_ = gliding_;
+        if (gliding_) setContentOffset(getContentOffset());
+        return onTouch({Event::Began});
+    }
+    if (touch.phase == TouchEvent::Moved && scrolls_) {
+        const Vec2 sofar = ownWay(touch.start, touch.position);
+        dragged_ = dragged_ || std::fabs(sofar.x + sofar.y) >= TouchEvent::dragReach;
+    }
+    if (dragged_) capture_->releaseOthers();
+    if (touch.phase == TouchEvent::Moved) {
+        if (dragged_) drag(ownWay(touch.previous, touch.position));
         onTouch({Event::Moved});
     } else if (dragged_) {
-        if (scrolls_) letGo();
+        letGo(ownWay(touch.position - touch.speed, touch.position));
         onTouch({Event::Ended});
-    } else if (touch.phase == TouchEvent::Ended) {
+    } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::dragReach)) {
         const auto hit = std::ranges::find_if(
             items_, [&](const ListItem* item) { return item->boxContains(item->ownPoint(touch.position)); });
         if (hit != items_.end()) onTouch({Event::Clicked, getItemPos(*hit)});
     }
 }
 
-void ListView::drag(Vec2 way) {
-    speed_ = direction_ == Direction::Vertical ? Vec2{0, way.y} : Vec2{way.x, 0};
-    const Vec2 wanted = getContentOffset() + speed_;
-    const bool beyond = within(wanted) != wanted;
-    setContentOffset(beyond && bounce_ ? getContentOffset() + speed_ * resistance : within(wanted));
+Vec2 ListView::ownWay(Vec2 from, Vec2 to) const {
+    const Vec2 way = ownPoint(to) - ownPoint(from);
+    return direction_ == Direction::Vertical ? Vec2{0, way.y} : Vec2{way.x, 0};
 }
 
-void ListView::letGo() {
-    setContentOffset(within(getContentOffset() + speed_ * glide), 0.3f);
+void ListView::drag(Vec2 way) {
+    const Vec2 wanted = getContentOffset() + way;
+    const bool beyond = within(wanted) != wanted;
+    setContentOffset(beyond && bounce_ ? getContentOffset() + way * resistance : within(wanted));
+}
+
+void ListView::letGo(Vec2 speed) {
+    const Vec2 end = within(getContentOffset() + speed * glide);
+    const bool moves = end != getContentOffset();
+    setContentOffset(end, glideSeconds);
+    if (!moves) return;
+    gliding_ = true;
+    container_->run(sequence(wait(glideSeconds), call([this] { gliding_ = false; })));
 }
 
 }  // namespace earlier

@@ -59,16 +59,19 @@ protected:
 
 private:
     void follow(const TouchEvent& touch);
+    // The part of a way in the scene by which it scrolls the list.
+    Vec2 ownWay(Vec2 from, Vec2 to) const;
     void drag(Vec2 way);
-    void letGo();
+    void letGo(Vec2 speed);
 
     Direction direction_;
     Node* container_;
+    TouchArea* capture_;
     std::vector<ListItem*> items_;
     bool bounce_ = true;
     bool scrolls_ = true;
     bool dragged_ = false;
-    Vec2 speed_;  // the way of the last move
+    bool gliding_ = false;
 };
 
 }  // namespace earlier

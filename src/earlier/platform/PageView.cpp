@@ -8,17 +8,17 @@ namespace earlier {
 
 namespace {
 
-constexpr float tapReach = 5;
 constexpr float flickSpeed = 10;
 constexpr float slideSeconds = 0.3f;
 
 }  // namespace
 
 PageView::PageView(Rect viewRect, bool circular)
-    : ClipNode({viewRect.width, viewRect.height}), circular_(circular) {
+    : ClipNode({viewRect.width, viewRect.height}),
+      capture_(listenToTouches(
+          this, [this](const TouchEvent& touch) { return follow(touch); }, TouchArea::Capture)),
+      circular_(circular) {
     setPosition(viewRect.x, viewRect.y);
-    listenToTouches(
-        this, [this](const TouchEvent& touch) { return follow(touch); }, TouchArea::Capture);
     swallowTouches(this);
 }
 
@@ -47,18 +47,26 @@ int PageView::neighbour(int way) const {
 
 bool PageView::follow(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) {
-        if (settling_ || pages_.empty()) return false;
+        if (pages_.empty()) return false;
         dragged_ = false;
-        speed_ = 0;
-        onTouch({Event::Began, current_});
-    } else if (touch.phase == TouchEvent::Moved) {
+        caught_ = settling_;
+        if (!caught_) onTouch({Event::Began, current_});
+        return true;
+    }
+    if (caught_) {
+        capture_->releaseOthers();
+        return true;
+    }
+    if (touch.phase == TouchEvent::Moved) {
         const float from = dragged_ ? touch.previous.x : touch.start.x;
-        dragged_ = dragged_ || !touch.stayedWithin(tapReach);
-        speed_ = touch.position.x - touch.previous.x;
-        if (dragged_) drag(touch.position.x - from);
+        dragged_ = dragged_ || std::fabs(touch.position.x - touch.start.x) >= TouchEvent::dragReach;
+        if (!dragged_) return true;
+        capture_->releaseOthers();
+        drag(touch.position.x - from);
     } else if (dragged_) {
+        speed_ = touch.speed.x;
         scrollAuto();
-    } else if (touch.phase == TouchEvent::Ended) {
+    } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::dragReach)) {
         onTouch({Event::Clicked, current_});
     }
     return true;
@@ -80,11 +88,12 @@ void PageView::scrollAuto() {
 bool PageView::settle(float turnDistance) {
     if (pages_.empty()) return false;
     const float x = page(current_)->position().x;
-    const bool back = (x > turnDistance || speed_ > flickSpeed) && neighbour(-1) != 0;
-    const bool onwards = (-x > turnDistance || -speed_ > flickSpeed) && neighbour(1) != 0;
     const int side = x > 0 ? -1 : 1;
     const int coming = neighbour(side);
-    const bool turns = (back || onwards) && coming != 0;
+    // A flick back to the current page keeps it, however far it was dragged.
+    const float flick = x > 0 ? speed_ : -speed_;
+    const bool turns =
+        coming != 0 && (flick > flickSpeed || (std::fabs(x) > turnDistance && flick >= -flickSpeed));
 
     const float aside = static_cast<float>(side) * size().width;
     const auto slide = [this](int number, float to) {

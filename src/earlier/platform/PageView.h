@@ -43,12 +43,14 @@ private:
     Node* page(int number) const { return pages_[number - 1]; }
     void drag(float way);
 
+    TouchArea* capture_;
     bool circular_;
     std::vector<Node*> pages_;
     int current_ = 1;
-    float speed_ = 0;  // the way of the last move
+    float speed_ = 0;  // of the finger when it let go
     bool dragged_ = false;
     bool settling_ = false;
+    bool caught_ = false;  // the touch came down on a moving page, and does nothing
 };
 
 }  // namespace earlier

@@ -11,6 +11,7 @@ namespace {
 
 constexpr int beforeAll = std::numeric_limits<int>::max();
 constexpr int behindAll = std::numeric_limits<int>::min();
+constexpr int framesToRest = 3;
 
 // The areas that have a touch.
 std::vector<NodeRef<TouchArea>>& holders() {
@@ -43,31 +44,42 @@ TouchArea* TouchArea::attach(Node* node, Listener listener, Mode mode) {
 
 bool TouchArea::tell(TouchEvent::Phase phase, const Touch& touch) {
     touch_ = touch;
+    const Vec2 speed = framesSinceMove_ <= framesToRest ? lastMove_ : Vec2();
     // A copy, since the listener may replace itself.
-    return Listener(listener_)({phase, touch.position, touch.previous, touch.start});
+    return Listener(listener_)({phase, touch.position, touch.previous, touch.start, speed});
+}
+
+bool TouchArea::surrounds(Vec2 place) const {
+    return cascadeBoundingBox(*parent()).contains(place);
 }
 
 bool TouchArea::takesTouch(const Touch& touch) {
-    if (!cascadeBoundingBox(*parent()).contains(touch.position)) return false;
+    if (!surrounds(touch.position)) return false;
     if (held_) return true;  // a second finger, which is kept from the others and has no effect
+    lastMove_ = {};
     if (!tell(TouchEvent::Began, touch)) return false;
     held_ = true;
     released_ = false;
+    setStepping(true);
     std::erase_if(holders(), [this](TouchArea* area) { return !area || !area->held_ || area == this; });
     holders().emplace_back(this);
     return true;
 }
 
 void TouchArea::onTouchMove(const Touch& touch) {
+    lastMove_ = touch.position - touch.previous;
+    framesSinceMove_ = 0;
     if (!released_) tell(TouchEvent::Moved, touch);
 }
 
 void TouchArea::finish(TouchEvent::Phase phase, const Touch& touch) {
     held_ = false;
+    setStepping(false);
     if (!released_) tell(phase, touch);
 }
 
 void TouchArea::releaseOthers() {
+    if (released_) return;
     for (TouchArea* other : std::vector(holders())) {
         if (!other || other == this || !other->held_ || other->touch_.finger != touch_.finger) continue;
         if (!std::exchange(other->released_, true)) other->tell(TouchEvent::Cancelled, touch_);

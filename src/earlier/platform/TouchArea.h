@@ -10,11 +10,14 @@ namespace earlier {
 // What a finger does. Places are those of the scene.
 struct TouchEvent {
     enum Phase { Began, Moved, Ended, Cancelled };
+    // From so far on, a touch of something that scrolls is a drag and presses nothing.
+    static constexpr float dragReach = 10;
 
     Phase phase;
     Vec2 position;
     Vec2 previous;
     Vec2 start;
+    Vec2 speed;  // the way of the last move; none once the finger has come to rest
 
     // Whether the finger is less than that far from where it came down, along both axes.
     bool stayedWithin(float distance) const;
@@ -41,12 +44,15 @@ public:
     // Takes the place of the node's earlier listener for the same phase.
     static TouchArea* attach(Node* node, Listener listener, Mode mode);
 
-    // Cancels the touch in hand for everybody else who has taken it.
+    // Whether a touch there lies within the box around the node and its children.
+    bool surrounds(Vec2 place) const;
+    // Cancels the touch in hand for everybody else who has taken it, unless another was quicker.
     void releaseOthers();
 
 protected:
     bool takesTouch(const Touch& touch) override;
     void onTouchMove(const Touch& touch) override;
+    void step(double) override { ++framesSinceMove_; }
     void onTouchUp(const Touch& touch) override { finish(TouchEvent::Ended, touch); }
     void onTouchLost(const Touch& touch) override { finish(TouchEvent::Cancelled, touch); }
 
@@ -56,6 +62,8 @@ private:
 
     Listener listener_;
     Touch touch_;
+    Vec2 lastMove_;
+    int framesSinceMove_ = 0;
     bool held_ = false;
     bool released_ = false;
 };

@@ -34,9 +34,8 @@ void ProgressBar::setValue(float percent, std::optional<float> seconds, bool ins
     if (to == cur_) return;
     const float from = std::exchange(cur_, to);
     const float time = seconds.value_or(0.005f * std::fabs(to - from));
-    preBar_->stopAllActions();
-    if (midBar_) midBar_->stopAllActions();
-    if (instant) return resetValue(to);
+    resetValue(instant ? to : from);
+    if (instant) return;
     preBar_->run(sequence(progress(preBar_, from, to, time), call([this] { actComplete(); })));
     if (midBar_) midBar_->run(progress(midBar_, from, to, 2 * time));
 }
@@ -47,8 +46,11 @@ void ProgressBar::setPercent(float percent) {
 }
 
 void ProgressBar::resetValue(float percent) {
-    preBar_->setValue(percent / 100);
-    if (midBar_) midBar_->setValue(percent / 100);
+    for (::ProgressBar* bar : {preBar_, midBar_}) {
+        if (!bar) continue;
+        bar->stopAllActions();
+        bar->setValue(percent / 100);
+    }
 }
 
 void ProgressBar::actComplete() {

@@ -26,6 +26,7 @@ public:
 
     // Moves there, at 200 points a second unless a time is given. At once, nobody hears of it.
     void setValue(float percent, std::optional<float> seconds = {}, bool instant = false);
+    // At once; it ends a move, as resetValue() does.
     void setPercent(float percent);
     // Changes only what is shown.
     void resetValue(float percent);

@@ -8,7 +8,7 @@ namespace earlier {
 namespace {
 
 constexpr float resistance = 0.2f;
-constexpr float dragSpeed = 10;   // the least move that makes a touch a drag
+constexpr float flingSpeed = 10;  // the least move that allows a fling
 constexpr float flingReach = 50;  // beyond the ends
 
 float slideDelay(int cell) {
@@ -105,35 +105,44 @@ void ScrollList::setCellIndex(int number) {
 }
 
 void ScrollList::onTouch(const TouchEvent& touch) {
-    if (touch.phase == TouchEvent::Began) onTouchBegan();
-    if (touch.phase == TouchEvent::Moved) onTouchMoved(touch.position.y - touch.previous.y);
-    if (touch.phase == TouchEvent::Ended) onTouchEnded();
+    if (touch.phase == TouchEvent::Began) return onTouchBegan();
+    dragged_ = dragged_ || !touch.stayedWithin(TouchEvent::dragReach);
+    if (dragged_) capture_->releaseOthers();
+    if (touch.phase == TouchEvent::Moved)
+        onTouchMoved(touch.position.y - touch.previous.y);
+    else
+        onTouchEnded(touch.speed.y);
+}
+
+// A finger that catches a moving list stops it, and presses nothing.
+void ScrollList::onTouchBegan() {
+    dragged_ = isMoving_;
+    bTouchMoved_ = isMoving_ = false;
+    container_->stopAllActions();
 }
 
 void ScrollList::onTouchMoved(float way) {
     isMoving_ = true;
     const float wanted = getContentOffset().y + way;
     shift(container_, {0, wanted < 0 || wanted > maxContainerOffset().y ? way * resistance : way});
-    bTouchMoved_ = bTouchMoved_ || std::fabs(way) >= dragSpeed;
-    if (bTouchMoved_) distance_ = way;
+    bTouchMoved_ = bTouchMoved_ || std::fabs(way) >= flingSpeed;
 }
 
-void ScrollList::onTouchEnded() {
-    bTouchMoved_ = false;
-    const float target = getContentOffset().y + 4 * distance_;
-    if (distance_ == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
+void ScrollList::onTouchEnded(float speed) {
+    const float target = getContentOffset().y + 4 * speed;
+    if (!bTouchMoved_ || speed == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
         return moveFinish();
     container_->run(sequence(moveTo(0.3f, {0, target}, Easing::EaseOut), call([this] { moveFinish(); })));
 }
 
 void ScrollList::moveFinish() {
     const auto rest = [this] {
-        // The last frame of a move comes after the list's own step.
-        if (std::exchange(isMoving_, false) || distance_ != 0) checkVisible();
-        distance_ = 0;
+        isMoving_ = false;
+        checkVisible();
     };
     const Vec2 within{0, std::max(std::min(getContentOffset().y, maxContainerOffset().y), 0.f)};
     if (!bBounceable_ || within == getContentOffset()) return rest();
+    isMoving_ = true;
     container_->run(sequence(moveTo(0.15f, within), call(rest)));
 }
 

@@ -51,9 +51,9 @@ private:
     Vec2 placeOf(int number) const;
     Node* makeCell(int number, Vec2 position);
     void onTouch(const TouchEvent& touch);
-    void onTouchBegan() { bTouchMoved_ = isMoving_ = false; }
+    void onTouchBegan();
     void onTouchMoved(float way);
-    void onTouchEnded();
+    void onTouchEnded(float speed);
     void moveFinish();
 
     Options options_;
@@ -64,8 +64,8 @@ private:
     int curShowIndex_ = 0;
     bool bBounceable_ = true;
     bool isMoving_ = false;
-    bool bTouchMoved_ = false;
-    float distance_ = 0;  // the way of a drag's last move, until the list has settled
+    bool bTouchMoved_ = false;  // so fast that the list may be flung
+    bool dragged_ = false;
 };
 
 }  // namespace earlier

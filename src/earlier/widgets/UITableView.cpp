@@ -23,10 +23,7 @@ void UITableView::itemSizeChangeListener(ListItem& item, Size newSize, Size oldS
     } else {
         grow(growth);
     }
-    if (takesOver || !selected_)
-        selected_ = dynamic_cast<UITableViewItem*>(&item);
-    else
-        selected_.reset();
+    selected_ = expanded == &item ? nullptr : dynamic_cast<UITableViewItem*>(&item);
     moveItems(1, position - 1, {0, growth});
     setY(container(), std::max(container()->position().y, size().height - container()->size().height));
 }

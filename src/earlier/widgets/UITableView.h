@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "src/earlier/platform/ListView.h"
 #include "src/earlier/widgets/UITableViewItem.h"
 
@@ -15,7 +13,7 @@ public:
 
     std::unique_ptr<UITableViewItem> newItem(float defaultHeight, std::unique_ptr<Node> content);
     // Null when none is expanded.
-    UITableViewItem* selectItem() const { return selected_ ? selected_->get() : nullptr; }
+    UITableViewItem* selectItem() const { return selected_; }
 
     void itemSizeChangeListener(ListItem& item, Size newSize, Size oldSize);
     // Moves the items from `first` to `last`; after an animated move the content is brought back.
@@ -26,8 +24,7 @@ public:
 private:
     void grow(float height);
 
-    // The reference is empty for an expanded item that has been removed since.
-    std::optional<NodeRef<UITableViewItem>> selected_;
+    NodeRef<UITableViewItem> selected_;
 };
 
 }  // namespace earlier

@@ -1,5 +1,6 @@
 #include "OlderScreenTest.h"
 #include "engine/scene/Stage.h"
+#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/widgets/BaseListView.h"
 #include "src/earlier/widgets/BaseSellCell.h"
 #include "src/earlier/widgets/ComHead.h"
@@ -26,6 +27,17 @@ struct Widgets : OlderScreenTest {
         touchDown(finger);
         for (Vec2 way : ways) touchMove(finger = finger + way);
         touchUp(finger);
+    }
+    // With eight items of 100.
+    UITableView* addTable(float height) {
+        auto* table = town->add<UITableView>(Rect{0, 0, 640, height});
+        for (int i = 0; i < 8; ++i) {
+            auto item = table->newItem(100, nullptr);
+            item->setItemSize({640, 100});
+            table->addItem(std::move(item));
+        }
+        table->reload();
+        return table;
     }
     ScrollList* addScrollList(int cells) {
         return town->add<ScrollList>(
@@ -140,13 +152,7 @@ TEST_F(Widgets, aShortScrollListRestsAtItsTop) {
 }
 
 TEST_F(Widgets, oneItemOfATableIsExpandedAtATime) {
-    auto* table = town->add<UITableView>(Rect{0, 0, 640, 500});
-    for (int i = 0; i < 8; ++i) {
-        auto item = table->newItem(100, nullptr);
-        item->setItemSize({640, 100});
-        table->addItem(std::move(item));
-    }
-    table->reload();
+    UITableView* table = addTable(500);
     const auto top = [table](int item) {
         return table->getItem(item)->worldPoint({0, table->getItem(item)->size().height}).y;
     };
@@ -163,6 +169,78 @@ TEST_F(Widgets, oneItemOfATableIsExpandedAtATime) {
     table->moveItems(2, 3, {0, 10}, true);
     wait(0.3);
     EXPECT_THAT((std::array{top(1), top(2), top(4)}), ElementsAre(500, 410, 200)) << "back within the view";
+}
+
+TEST_F(Widgets, anAccordionKeepsCountWhenItsExpandedItemIsRemoved) {
+    UITableView* table = addTable(300);
+    table->getItem(2)->setItemSize({640, 200});
+    table->removeItem(table->getItem(2));
+    table->reload();
+    for (int item : {3, 5}) table->getItem(item)->setItemSize({640, 200});
+    EXPECT_EQ(table->selectItem(), table->getItem(5));
+    table->getItem(5)->setItemSize({640, 100});
+    table->scrollTo({0, -10000});
+    EXPECT_EQ(table->getItem(1)->worldPoint({0, 100}).y, 300);
+}
+
+TEST_F(Widgets, whatScrollsTakesADragFromTheButtonsInIt) {
+    int clicks = 0;
+    const auto card = [&clicks] {
+        auto button = std::make_unique<PushButton>("", "");
+        button->setSize(640, 200);
+        button->onButtonClicked([&clicks] { ++clicks; });
+        return button;
+    };
+    auto* list = town->add<ListView>(Rect{0, 0, 640, 300});
+    for (int i = 0; i < 8; ++i) list->addItem(list->newItem(card()))->setItemSize({640, 200});
+    list->reload();
+    auto* pages = town->add<PageView>(Rect{0, 300, 640, 300});
+    for (int i = 0; i < 3; ++i) place(pages->addPage(std::make_unique<Node>()), card(), {320, 150});
+    auto* scroll =
+        place(town,
+              std::make_unique<ScrollList>(ScrollList::Options{.size = {640, 300},
+                                                               .numberOfCells = [] { return 8; },
+                                                               .createCell =
+                                                                   [&](int) {
+                                                                       auto cell = std::make_unique<Node>();
+                                                                       place(cell.get(), card(), {320, -105});
+                                                                       return cell;
+                                                                   }}),
+              {0, 600});
+    wait(1);
+    for (const auto& [place, way] :
+         {std::pair(Vec2{300, 200}, Vec2{0, 30}), {{300, 450}, {30, 0}}, {{300, 800}, {0, 30}}}) {
+        SCOPED_TRACE(place.y);
+        clicks = 0;
+        drag(place, place + way);
+        wait(0.5);
+        EXPECT_EQ(clicks, 0);
+        tap(place);
+        EXPECT_EQ(clicks, 1);
+        fling(place, place + way * 2);
+        tap(place);
+        EXPECT_EQ(clicks, 1) << "it was caught while it moved";
+        wait(0.5);
+    }
+    for (const auto& offset : {std::function([&] { return list->getContentOffset().y; }),
+                               std::function([&] { return scroll->getContentOffset().y; })}) {
+        const float y = offset() == scroll->getContentOffset().y ? 700 : 100;
+        drag({300, y}, {300, y + 100});
+        const float rest = offset();
+        wait(0.5);
+        EXPECT_EQ(offset(), rest) << "the finger had come to rest";
+    }
+}
+
+TEST_F(Widgets, aPageDoesNotTurnAgainstTheFlick) {
+    auto* pages = town->add<PageView>(Rect{0, 0, 640, 600});
+    for (int i = 0; i < 3; ++i) pages->addPage(std::make_unique<Node>());
+    pages->gotoPage(2);
+    for (auto [first, last] : {std::pair(100.f, -30.f), {-100, 30}, {400, -30}}) {
+        stroke({100, 300}, {{first, 0}, {last, 0}});
+        wait(0.4);
+        EXPECT_EQ(pages->getCurPageIdx(), 2);
+    }
 }
 
 TEST_F(Widgets, aTeamPageTurnsAfterALongDragOrAFlick) {
@@ -309,6 +387,10 @@ TEST_F(Widgets, aBarReportsItsEndsOnlyAfterAMove) {
     wait(0.15);
     EXPECT_NEAR(bar->shownPercent(), 70, 4);
     wait(0.2);
+    bar->setValue(40);
+    bar->setPercent(70);
+    wait(0.5);
+    EXPECT_EQ(bar->shownPercent(), 70) << "the move has ended";
     bar->setValue(0, {}, true);
     bar->setValue(100);
     bar->remove();
