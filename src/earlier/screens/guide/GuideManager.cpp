@@ -166,7 +166,7 @@ void GuideManager::registerTarget(const std::string& name, Node* node) {
     if (state_.nextStep != state_.currentStep) return nextStep(state_.nextStep);
     // The step is in progress. What it showed may have gone with the scene of its first target.
     if (!delay_.isEnd()) return;
-    if (kindOf(pending()) == Finger) pointAtTarget();
+    if (kindOf(pending()) == Finger) showFinger();
     if (kindOf(pending()) == Dialogue && !dialogueLayer_) showDialog();
     if (kindOf(pending()) == RewardDialogue && !dialogueLayer_) showDialogWithReward();
 }
@@ -179,6 +179,8 @@ void GuideManager::unregister(const std::string& name, const Node* leaving) {
 
 void GuideManager::nextStep(int step) {
     if (state_.paused) return resume();
+    // A tap on what lies over the target does not do the step.
+    if (step == 0 && finger_ && !finger_->visible()) return;
     state_.nextStep = step >= 1 ? step : state_.currentStep + 1;
     if (state_.nextStep > 1 && state_.currentStep >= 1) markFinish(state_.currentStep);
     if (isFinished() || isAboveLevel(pending())) return;
@@ -199,17 +201,22 @@ void GuideManager::markFinish(int step) {
     if (row.present() && state_.finishList.insert(step).second) http->setGudieID(row["ID"].integer());
 }
 
+// The step in progress is left to its end: what was inserted comes after it.
+void GuideManager::startPending() {
+    if (state_.nextStep != state_.currentStep) nextStep(state_.nextStep);
+}
+
 void GuideManager::onDropDataHandler(const Value& drops) {
     for (const Value& drop : drops) {
         const std::int64_t id = drop["id"].integer();
         if (id == parameterOf(NewEquip) && !g_equipManager->isEquipListOwned() && isOpen(NewEquip)) {
             push_front(EnhanceEquip);
             push_front(NewEquip);
-            nextStep(state_.nextStep);
+            startPending();
         }
         if (id == parameterOf(NewPet) && isOpen(NewPet)) {
             push_front(NewPet);
-            nextStep(state_.nextStep);
+            startPending();
         }
     }
     logSteps();

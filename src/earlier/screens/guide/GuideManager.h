@@ -49,7 +49,8 @@ public:
     void unregister(const std::string& name, const Node* leaving = nullptr);
 
     void start(int step = 1) { nextStep(step); }
-    // Ends the current step and starts that one; 0 is the one after it. After pause() it resumes.
+    // Ends the current step and starts that one; 0 is the one after it, unless the finger of the current
+    // one is out of sight. After pause() it resumes.
     void nextStep(int step = 0);
     void pause() { state_.paused = true; }
     void resume();
@@ -82,7 +83,7 @@ public:
 
     // These work on the step that is to start next.
     void processStep();
-    void showFinger(Vec2 position);
+    void showFinger();
     void showDialog();
     void showDialogWithReward();
     void hideScreenMask();
@@ -142,17 +143,17 @@ private:
     void logSteps() const;
 
     void afterDelay(void (GuideManager::*show)());
-    void pointAtTarget();
     Node* openDialogue();
     void showLine(const Value& row, int line, bool withReward = false);
     void closeDialogue();
     void setFightGuideOfRun();
+    void startPending();
 
     State state_;
     std::set<std::int64_t> finishedGroupID_;
     int newbieCamp_ = 0;
 
-    std::vector<NodeRef<Node>> fingerParts_;
+    NodeRef<Node> finger_;
     NodeRef<Node> dialogueLayer_;
     NodeRef<GuideTalk> talk_;
     int index_ = 0;  // the line of the dialogue on show

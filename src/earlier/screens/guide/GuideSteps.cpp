@@ -1,15 +1,13 @@
 // What the steps of the tutorial do on the screen.
 #include "engine/data/Log.h"
 #include "engine/scene/Action.h"
-#include "engine/scene/Shape.h"
 #include "src/earlier/outside/TownManagers.h"
 #include "src/earlier/platform/ListView.h"
 #include "src/earlier/platform/PushButton.h"
+#include "src/earlier/screens/guide/GuideFinger.h"
 #include "src/earlier/screens/guide/GuideManager.h"
 #include "src/earlier/screens/guide/GuideTalk.h"
-#include "src/earlier/screens/guide/GuideTips.h"
 #include "src/earlier/services/lazy.h"
-#include "src/earlier/start/Armature.h"
 #include "src/earlier/start/LauncherConfig.h"
 #include "src/earlier/start/Text.h"
 #include "src/earlier/tables/ViewInfo.h"
@@ -20,36 +18,6 @@ namespace {
 
 constexpr int guideOrder = 100;
 constexpr Color dimming{0, 0, 0, 63};
-constexpr float holeSide = 100;
-constexpr float bandHeight = 160;
-
-// Darkens all but a round hole, and lets touches through only there; or only in a band, without a hole.
-Node* addMask(Node* tips, Vec2 centre, bool band) {
-    auto* mask = tips->addAt<ClipNode>(guideOrder);
-    mask->setMask<Shape>(Shape::circle(band ? 0 : holeSide / 2))->setPosition(centre);
-    mask->setInverted(true);
-    const Rect open = band ? Rect{0, centre.y - bandHeight / 2, screenSize.width, bandHeight}
-                           : Rect{centre.x - holeSide / 2, centre.y - holeSide / 2, holeSide, holeSide};
-    listenToTouches(addColorLayer(mask, dimming),
-                    [open](const TouchEvent& touch) { return !open.contains(touch.position); });
-    return mask;
-}
-
-Node* addHighlight(Node* tips, Vec2 centre, int shape) {
-    if (shape == 0)
-        return place(tips, loadCCSArmature("scene", "eft_ui_56", "guangquan", true), centre, guideOrder);
-    return place(tips, loadCCSArmature("scene", shape == 1 ? "eft_ui_93" : "eft_ui_94", 0, true),
-                 {screenCentre.x, centre.y}, guideOrder);
-}
-
-Node* addHint(Node* tips, float y, const std::string& text) {
-    if (text.empty()) return nullptr;
-    const bool above = y < screenCentre.y;
-    Node* hint = tips->addAt<GuideTips>(guideOrder, text);
-    hint->setAnchor(0.5f, above ? 0 : 1);
-    hint->setPosition(screenCentre.x, above ? y + 60 : y - 60);
-    return hint;
-}
 
 void scrollBy(ListView& list, float way) {
     list.setContentOffset(list.getContentOffset() + Vec2{0, way});
@@ -95,7 +63,7 @@ void GuideManager::processStep() {
     switch (kindOf(row)) {
         case Finger:
             g_chatManager->setChatButtonVisible(false);
-            return afterDelay(&GuideManager::pointAtTarget);
+            return afterDelay(&GuideManager::showFinger);
         case Dialogue:
             return afterDelay(&GuideManager::showDialog);
         case RewardDialogue:
@@ -141,27 +109,22 @@ void GuideManager::afterDelay(void (GuideManager::*show)()) {
     });
 }
 
-void GuideManager::pointAtTarget() {
-    if (const Node* target = targetOf(pending()))
-        showFinger(target->worldPosition());
-    else
-        logLine("The tutorial's target " + pending()["name"].text() + " has gone.");
-}
-
-void GuideManager::showFinger(Vec2 position) {
+void GuideManager::showFinger() {
     hideScreenMask();
-    Node* tips = g_sceneManager->getTipsLayer();
-    if (!tips) return;
-    const int shape = toInt(pending()["Special_effects"]);
-    fingerParts_ = {addMask(tips, position, shape != 0), addHighlight(tips, position, shape),
-                    place(tips, loadCCSArmature("scene", "eft_ui_56", "shou", true), position, guideOrder),
-                    addHint(tips, position.y, pending()["instruction"].text())};
+    const Value row = pending();
+    Node* target = targetOf(row);
+    if (!target) return logLine("The tutorial's target " + row["name"].text() + " has gone.");
+    if (Node* tips = g_sceneManager->getTipsLayer()) {
+        finger_ = tips->addAt<GuideFinger>(guideOrder, target,
+                                           static_cast<GuideFinger::Shape>(toInt(row["Special_effects"])),
+                                           row["instruction"].text());
+    }
 }
 
 void GuideManager::hideScreenMask() {
     delay_.kill();
     delayLock_.release();
-    for (Node* part : std::exchange(fingerParts_, {})) discard(part);
+    discard(finger_);
 }
 
 Node* GuideManager::openDialogue() {

@@ -99,6 +99,7 @@ void s_drawSpecial::onTap() {
 
 void s_drawSpecial::showEndAction() {
     getUI("Panel_special")->setVisible(false);
+    removeMask();
     ActionPtr flight = runTo_ ? spawn(moveTo(0.2f, *runTo_), scaleTo(0.2f, 0.4f))
                               : sequence(moveTo(0.2f, petPlace() + Vec2{0, 20}), moveTo(0.05f, petPlace()));
     portrait_->run(sequence(std::move(flight), call([this] { showEnd(); })));

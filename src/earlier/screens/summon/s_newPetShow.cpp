@@ -146,7 +146,9 @@ void s_newPetShow::onEffectEnd() {
 bool s_newPetShow::openSpecialShow() {
     auto* special = g_sceneManager->showCCSView<s_drawSpecial>(g_sceneManager->getTipsLayer());
     if (!special) return false;
+    special->setSize(screenSize);
     special->setAnchor(0.5f, 0.5f);
+    shift(special, screenCentre);
     special->setDropData(drop_, showType_);
     special->setNormalScene(this);
     special->fadeInWithin(0.5f);
@@ -191,9 +193,10 @@ void s_newPetShow::onButtonAgain() {
 
 void s_newPetShow::onButtonClose() {
     if (!g_sceneManager->showTouchSwallowLayer()) return;
-    g_guideManager->nextStep();
     delegate_.onButtonClose();
     remove();
+    // Last, so that what the next step shows is not cleared with a view that was changed.
+    g_guideManager->nextStep();
 }
 
 void s_newPetShow::onDetailInfoClicked() {

@@ -39,8 +39,9 @@ void BtmView::addFeature(Node* layout, int system) {
     auto* button = layoutPart<PushButton>(layout, "btn_" + number);
     lazy::scaleBtn(button, 0.9f);
     button->onButtonClicked([system] {
-        g_guideManager->nextStep();
+        // The change of view clears the tips layer, on which the next step may show something at once.
         onClick(system);
+        g_guideManager->nextStep();
     });
     features_.push_back(
         {system, "views.BtmView.btn" + number, button, layoutPart(layout, "redPoint_" + number)});

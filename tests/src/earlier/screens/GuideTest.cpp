@@ -1,8 +1,13 @@
 #include "OlderScreenTest.h"
+#include "SourceRoot.h"
+#include "engine/data/Random.h"
+#include "engine/scene/Action.h"
 #include "src/earlier/platform/ListView.h"
 #include "src/earlier/platform/PushButton.h"
+#include "src/earlier/screens/guide/GuideFinger.h"
 #include "src/earlier/screens/guide/GuideTalk.h"
 #include "src/earlier/screens/guide/GuideTips.h"
+#include "src/earlier/screens/summon/s_drawSpecial.h"
 #include "src/earlier/screens/summon/s_newPetShow.h"
 #include "src/earlier/screens/town/BtmView.h"
 
@@ -48,6 +53,36 @@ struct Guide : OlderScreenTest {
         Node* node = place(town, std::make_unique<Node>(), position);
         guide.registerTarget(name, node);
         return node;
+    }
+
+    // Everything that the table points at: the bottom bar, and a summon's close button.
+    BtmView* addBar() {
+        systems.BtmBtnInfo = {100, 500, 600, 1000, 700};
+        systems.open = {100, 500, 600, 1000, 700};
+        auto bar = std::make_unique<BtmView>();
+        bar->moveType("in");
+        return town->addChild(std::move(bar));
+    }
+    void summon(bool rare = false) {
+        if (auto* screen = scenes.showCCSView<s_newPetShow>(town->tips))
+            screen->setData({rare ? 10006 : 10007, 7});
+    }
+    // Does what the screen asks of a player, and gives the number of taps until the town is free again.
+    int tapsToFreedom() {
+        for (int taps = 0; taps < 60; ++taps) {
+            wait(2.5);
+            if (find<GuideTalk>())
+                tap(screenCentre);
+            else if (const Node* finger = find<GuideFinger>() ? findName("eft_ui_56") : nullptr)
+                tap(finger->worldPosition());
+            else if (find<s_drawSpecial>())
+                tap(screenCentre);
+            else if (find<s_newPetShow>())
+                tap("Button_right");
+            else
+                return reachesTown() ? taps : 1000;
+        }
+        return 1000;
     }
 
     std::optional<ClientDB> database;
@@ -110,6 +145,139 @@ TEST_F(Guide, leadsANewcomerThroughDialogueAndFingerToTheMall) {
     EXPECT_EQ(client.getGuideID(), 1002);
     EXPECT_THAT(takeCalls(), ElementsAre(R"(onChangeView mall ShopView {"from":"btm"})"));
     EXPECT_TRUE(reachesTown());
+}
+
+// The whole table, each row after a step that waits: with its target there already, coming later, and
+// on its way while the step begins.
+TEST_F(Guide, everyStepOfTheTableLeadsOnWheneverItsTargetComes) {
+    const Value table = Value::parse(*readFile(SIXFOLD_ROOT "/res/config/guide.json"));
+    ASSERT_GT(table.size(), 10u);
+    for (const Value& row : table) {
+        const bool ofSummon = row["name"].view() == "scene.s_newPetShow.btnClose";
+        const auto bringTarget = [&] { ofSummon ? summon() : void(addBar()); };
+        for (const char* order : {"early", "late", "moving"}) {
+            SCOPED_TRACE(row["ID"].text() + " " + order);
+            guide.uninstall();
+            town = show<FakeTown>();
+            scenes.tipsLayer = town->tips;
+            Record step(row);
+            step.set("condType", 1).set("condParam", 1);
+            begin("[" + Value(Record{{"ID", 1}, {"dialogType", 6}, {"name", "w"}}).toJson() + "," +
+                  Value(step).toJson() + "]");
+            target("w");
+
+            if (order != std::string_view("late")) bringTarget();
+            wait(order == std::string_view("early") ? 2 : ofSummon ? 1.4 : 0.1);
+            guide.nextStep();
+            if (order == std::string_view("late")) bringTarget();
+            ASSERT_LT(tapsToFreedom(), 5);
+            if (!guide.isFinished()) tap("btn_1");  // the step of a fight is over when the player goes on
+            EXPECT_TRUE(guide.isFinished());
+        }
+    }
+}
+
+// Drops, levels, summons and bars that come and go, under a finger that taps anywhere.
+TEST_F(Guide, noOrderOfTapsLocksThePlayerIn) {
+    constexpr int rounds = 12;
+    for (int round = 0; round < rounds; ++round) {
+        SCOPED_TRACE(round);
+        guide.uninstall();
+        guide.setNewbie(round % 2 == 0);
+        self.role->level = 1 + round % 7;
+        guide.setUp({});
+        NodeRef<BtmView> bar = addBar();
+        for (int move = 0; move < 25; ++move) {
+            wait(chance.integer(0, 4) * 0.2);
+            switch (chance.integer(0, 7)) {
+                case 0:
+                    summon(chance.integer(0, 1) == 1);
+                    break;
+                case 1:
+                    if (bar) bar->moveType("out");
+                    bar = addBar();
+                    break;
+                case 2:
+                    guide.onDropDataHandler(Value::parse(R"([{"id": 30001}, {"id": 10004}])"));
+                    break;
+                case 3:
+                    guide.onLevelupHandler(Value::list({Record{{"level", ++self.role->level}}}));
+                    break;
+                case 4:
+                    if (bar) tap(middle(*bar) + Vec2{static_cast<float>(chance.integer(-2, 2)) * 106, 0});
+                    break;
+                default:
+                    tap(Vec2{static_cast<float>(chance.integer(0, 639)),
+                             static_cast<float>(chance.integer(0, 1135))});
+            }
+        }
+        EXPECT_LT(tapsToFreedom(), 60);
+        discard(bar);
+    }
+}
+
+TEST_F(Guide, theFingerIsGoneWhileItsTargetCannotBeTouched) {
+    begin(R"([{"ID":1,"instruction":"Here"}])");
+    auto* button = place(town, std::make_unique<PushButton>("ui/public/public_181.png"), {300, -50});
+    guide.registerTarget("a", button);
+    const auto shown = [&] {
+        step();
+        const bool pointed = findText("Here") != nullptr;
+        EXPECT_NE(pointed, reachesTown({20, 1100})) << "the mask goes with the finger";
+        return pointed;
+    };
+    EXPECT_FALSE(shown()) << "below the screen";
+    button->run(moveTo(0.1f, {300, 400}));
+    wait(0.2);
+    EXPECT_TRUE(shown());
+    EXPECT_EQ(findName("eft_ui_56")->worldPosition(), (Vec2{300, 400}));
+    button->setButtonEnabled(false);
+    EXPECT_FALSE(shown());
+    button->setButtonEnabled(true);
+    button->setVisible(false);
+    EXPECT_FALSE(shown());
+    button->setVisible(true);
+    Node* cover = place(town, std::make_unique<Node>(), {200, 300});
+    cover->setSize(200, 200);
+    swallowTouches(cover);
+    EXPECT_FALSE(shown());
+    cover->remove();
+    EXPECT_TRUE(shown());
+}
+
+TEST_F(Guide, aSpotlightOverTheTargetIsAStepOfItsOwnOrNone) {
+    begin(
+        R"([{"ID":1,"name":"scene.s_drawSpecial","instruction":"look"},
+            {"ID":2,"name":"scene.s_newPetShow.btnClose","instruction":"take"}])");
+    for (int step : {1, 2}) {
+        guide.start(step);
+        summon(true);
+        wait(2.5);
+        EXPECT_EQ(findText("look") != nullptr, step == 1);
+        tap(screenCentre);
+        wait(1);
+        EXPECT_TRUE(findText("take"));
+        tap("Button_right");
+        EXPECT_TRUE(guide.isFinished());
+        wait(0.5);
+    }
+}
+
+TEST_F(Guide, aTapOnTheBarKeepsTheNextHint) {
+    begin(
+        R"([{"ID":1,"name":"views.BtmView.btn2","instruction":"first"},
+            {"ID":2,"name":"views.BtmView.btn3","instruction":"second"},
+            {"ID":3,"dialogType":8,"targetID":310}])");
+    addBar();
+    wait(0.6);
+    tap("btn_2");
+    EXPECT_FALSE(findText("first"));
+    EXPECT_TRUE(findText("second"));
+    takeCalls();
+    tap("btn_3");
+    EXPECT_THAT(takeCalls(), ElementsAre(testing::StartsWith("onChangeView level"),
+                                         testing::StartsWith("onChangeView equip")))
+        << "the view that the tutorial opens stays";
 }
 
 TEST_F(Guide, registeringTheCurrentTargetAgainOnlyMovesTheFinger) {
@@ -284,6 +452,8 @@ TEST_F(Guide, dropsAndLevelsInsertStepsAfterTheCurrentOne) {
     EXPECT_EQ(guide.getCurrentStep(), 2) << "a step of a fight is passed over";
     EXPECT_EQ(client.getGuideID(), std::nullopt);
     guide.onDropDataHandler(Value::parse(R"([{"id":1}, {"id":30001}])"));
+    EXPECT_EQ(guide.getCurrentStep(), 2);
+    EXPECT_EQ(client.getGuideID(), std::nullopt) << "the step in progress is not done yet";
     holies.fragments = {74112, 74113};
     guide.onLevelupHandler(Value::parse(R"([{"level":6}])"));
     EXPECT_EQ(listed(), (Ids{1, 2, 90, 40, 20, 50, 60, 3}));
