@@ -94,35 +94,35 @@ GAudioManager::Preload GAudioManager::preloadOfRunningScene() {
     return nullptr;
 }
 
-void GAudioManager::preloadMusic(std::string_view battleMusicKey) {
+void GAudioManager::preloadMusic(std::string battleMusicKey) {
+    battleMusicKey_ = std::move(battleMusicKey);
     if (device_.isMusicPlaying()) stop();
     if (Preload preload = preloadOfRunningScene()) {
         releaseEffects();
         (this->*preload)();
     }
-    if (g_sceneManager->runningSceneName() == SceneSwitcher::battleScene)
-        backGroundMusic_ = battleMusic(battleMusicKey);
     playBackgroundMusic();
 }
 
 void GAudioManager::loginPreload() {
-    preloadScene("SCENE_LOGIN_MUSIC",
+    preloadScene(AudioConfig::path("SCENE_LOGIN_MUSIC"),
                  {"NOTICE_SOUND", "ENTER_GAME_SOUND", "SELEC_SERV_SOUND", "CHANGE_ACC_SOUND"});
 }
 
 void GAudioManager::cityPreload() {
-    preloadScene("SCENE_CITY_MUSIC", {"BTN_SOUND", "OPEN_SOUND", "CLOSE_SOUND", "NOT_ENOUGH_SOUND",
-                                      "ROLL_NUM_SOUND", "SLIDE_SOUND"});
+    preloadScene(
+        AudioConfig::path("SCENE_CITY_MUSIC"),
+        {"BTN_SOUND", "OPEN_SOUND", "CLOSE_SOUND", "NOT_ENOUGH_SOUND", "ROLL_NUM_SOUND", "SLIDE_SOUND"});
 }
 
 void GAudioManager::battlePreload() {
-    preloadScene({}, {"WAR_STAR_SOUND", "BTN_SOUND", "WAR_WIN_SOUND", "WAR_FAIL_SOUND", "WAR_REW_SOUND",
-                      "ROLL_NUM_SOUND", "TEAM_UP_SOUND"});
+    preloadScene(battleMusic(battleMusicKey_),
+                 {"WAR_STAR_SOUND", "BTN_SOUND", "WAR_WIN_SOUND", "WAR_FAIL_SOUND", "WAR_REW_SOUND",
+                  "ROLL_NUM_SOUND", "TEAM_UP_SOUND"});
 }
 
-void GAudioManager::preloadScene(std::string_view musicKey,
-                                 std::initializer_list<std::string_view> effectKeys) {
-    backGroundMusic_ = AudioConfig::path(musicKey);
+void GAudioManager::preloadScene(std::string_view music, std::initializer_list<std::string_view> effectKeys) {
+    backGroundMusic_ = music;
     for (std::string_view key : effectKeys) preloadSceneSound(AudioConfig::path(key));
 }
 
@@ -253,7 +253,7 @@ void GAudioManager::turnDownVolume() {
 }
 
 void GAudioManager::turnUpVolume() {
-    if (isOn(Local::backgroundMusic)) preloadMusic();
+    if (isOn(Local::backgroundMusic)) preloadMusic(battleMusicKey_);
     if (isOn(Local::sound)) device_.setEffectsVolume(1);
 }
 

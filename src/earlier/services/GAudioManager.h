@@ -28,7 +28,7 @@ public:
     GAudioManager& operator=(const GAudioManager&) = delete;
 
     // Changes to the effects and music of the running scene. The key names a battle's landscape.
-    void preloadMusic(std::string_view battleMusicKey = {});
+    void preloadMusic(std::string battleMusicKey = {});
     void loginPreload();
     void cityPreload();
     void battlePreload();
@@ -73,11 +73,12 @@ private:
     using Preload = void (GAudioManager::*)();
     // Null for a scene without sounds of its own.
     static Preload preloadOfRunningScene();
-    void preloadScene(std::string_view musicKey, std::initializer_list<std::string_view> effectKeys);
+    void preloadScene(std::string_view music, std::initializer_list<std::string_view> effectKeys);
     void preloadInto(std::vector<std::string>& list, std::string_view path);
 
     SoundDevice& device_;
     std::string backGroundMusic_;
+    std::string battleMusicKey_;  // of the running battle, or the last one
     std::vector<std::string> sceneSounds_;
     std::vector<std::string> viewSounds_;
     SoundHandle flymsgSund_ = 0;

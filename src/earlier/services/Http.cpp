@@ -91,12 +91,11 @@ void Http::call(Callback callback, std::string_view module, std::string_view act
 
 bool Http::_callUrl(const Request& request) {
     if (reconnecting_ && !request.isRetry) return false;
-    if (request.showMask) _showMask();
     if (!parseUrl(request.url)) {
         log("+++++++++++++++++++++++++++++++++++++++ request error");
-        showNetAlert(request);
         return false;
     }
+    if (request.showMask) _showMask();
     requests_.get(request.url, [this, request](const HttpReply& reply) { receive(request, reply); });
     return true;
 }
@@ -108,6 +107,7 @@ void Http::receive(Request request, const HttpReply& reply) {
     if (decoded["code"].view() == "success" &&
         !isSigned(reply.body, decoded["sign"].view(), request.action)) {
         logf("The reply to %s is not signed rightly", request.action);
+        request.mayRepeat = false;
         return showNetAlert(request);
     }
     if (request.showMask) _hideMask();
@@ -119,7 +119,7 @@ void Http::showNetAlert(const Request& failed, std::optional<int> code) {
     if (failed.showMask) _hideMask();
     if (reconnecting_ && !failed.isRetry) return;
     reconnecting_ = true;
-    retry_ = {failed.url, failed.callback, true, failed.action, true};
+    retry_ = {failed.url, failed.callback, true, failed.action, true, failed.mayRepeat};
     lazy::delayCall(
         0.1, [this, code] { openAlert(code); }, this);
 }
@@ -127,7 +127,10 @@ void Http::showNetAlert(const Request& failed, std::optional<int> code) {
 void Http::openAlert(std::optional<int> code) {
     std::string message = "网络状况似乎不是很好，请检查下您的网络状况后重试。";
     std::vector<std::string> buttons = {"重新连接", "返回登陆"};
-    if (g_sceneManager->runningSceneName() == SceneSwitcher::loginScene) {
+    if (!retry_.mayRepeat) {
+        message = "服务器的回复无法验证，请重新登陆。";
+        buttons = {"返回登陆"};
+    } else if (g_sceneManager->runningSceneName() == SceneSwitcher::loginScene) {
         message = "您的网络有点问题，请点击确定重试。";
         buttons = {"确定"};
     }
@@ -141,9 +144,9 @@ void Http::answerAlert(int button) {
     // A second press of the same dialogue must not send the request twice.
     if (!alert_) return;
     std::exchange(alert_, nullptr)->hide();
-    if (button == 1) {
+    if (button == 1 && retry_.mayRepeat) {
         lazy::delayCall(
-            0.15, [this] { _callUrl(Request(retry_)); }, this);
+            0.15, [this] { reconnecting_ = _callUrl(Request(retry_)); }, this);
         return;
     }
     reconnecting_ = false;

@@ -18,7 +18,8 @@ inline constexpr char WORLD_URL[] = "http://host:port/tavrek/worldInfo.php";
 
 // The older game's client for its account and game servers. Requests and successful replies are
 // signed with the setting GAME_KEY. A request that fails raises an alert, which offers to send it
-// again; until that is settled, all others are dropped.
+// again; until that is settled, all others are dropped. A success that is not signed rightly is never
+// sent again, since the server may have carried it out: the alert then leads to the login alone.
 //
 //     http->call(onReply, "mall", "buy", {{"index", 3}}, {.param = {{"uuid", uuid}, {"tm", now}}});
 //
@@ -39,7 +40,8 @@ public:
         Callback callback;
         bool showMask = true;
         std::string action;
-        bool isRetry = false;  // sent by the alert
+        bool isRetry = false;   // sent by the alert
+        bool mayRepeat = true;  // the server has not carried it out
     };
 
     struct GameServer {

@@ -87,7 +87,7 @@ std::vector<std::string> Local::getAccountList() const {
 
 void Local::deleteAccount(const std::string& account) {
     std::vector<std::string> accounts = getAccountList();
-    if (std::erase(accounts, account) > 0 && isAccountName(account)) data_.set(account, {});
+    std::erase(accounts, account);
     setAccountList(accounts);
     save();
 }

@@ -34,7 +34,8 @@ public:
     bool updateAccountList(const std::string& account, const std::string& password);
     // In the order in which they were first saved.
     std::vector<std::string> getAccountList() const;
-    // Forgets the password too; the current account keeps its name.
+    // Takes it off the list. Its password stays, and so does the current account: who plays with it
+    // stays signed in.
     void deleteAccount(const std::string& account);
     std::string getAccountPswd(std::string_view account) const;
     void setCurAccount(std::string_view account) { update(currentAccount, account); }

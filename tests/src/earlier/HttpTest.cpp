@@ -44,6 +44,11 @@ struct OlderHttp : OlderGameTest {
         return requests.empty() ? "" : requests.back();
     }
 
+    std::size_t requestCount() {
+        std::lock_guard hold(lock);
+        return requests.size();
+    }
+
     void send(std::string_view action = "buy", bool mask = true, std::string svr = {}) {
         client.call([this](const Value& reply) { replies.push_back(reply); }, "mall", action,
                     {{"name", "a&b=#"}}, {std::move(svr), {{"uuid", "secret-id"}, {"tm", 1700}}}, mask);
@@ -113,7 +118,13 @@ TEST_F(OlderHttp, RefusalsAndNonsenseReachTheCallerForgeriesDoNot) {
         await(replies.size() + tips.alerts.size() + 1);
         ASSERT_EQ(replies.size(), 2u) << forged;
         EXPECT_FALSE(masked());
-        tips.alerts.back()->press(2);
+        // The server may have done it: sent again, it would be done twice.
+        const std::size_t sent = requestCount();
+        scenes.scene.clear();
+        tips.alerts.back()->press(1);
+        pass(0.5);
+        EXPECT_EQ(scenes.scene, "LoginScene");
+        EXPECT_EQ(requestCount(), sent);
     }
 }
 
@@ -165,9 +176,14 @@ TEST_F(OlderHttp, OnlyItsOwnRequestLowersTheMask) {
 
     client.setGameSvr("");
     send();
-    await(2);
+    pass(0.5);
     EXPECT_EQ(console.count("request error"), 1u);
     EXPECT_FALSE(masked());
+    EXPECT_EQ(tips.alerts.size(), 1u);
+    client.setGameSvr("http://" + peer.place() + "/game.php");
+    send();
+    await(2);
+    EXPECT_EQ(replies.size(), 1u) << "later requests are not held back";
 }
 
 TEST_F(OlderHttp, ANewAlertTakesThePlaceOfOneLeftOpen) {

@@ -84,7 +84,7 @@ TEST_F(Services, StoreKeepsAccountsEncrypted) {
     EXPECT_EQ(again.get(Local::receipts).text(), "pending");
     EXPECT_EQ(again.getAccountPswd("receipts"), "");
     again.deleteAccount("ann");
-    EXPECT_EQ(Local(folder.path()).getAccountPswd("ann"), "");
+    EXPECT_EQ(Local(folder.path()).getAccountPswd("ann"), "second");
     EXPECT_EQ(again.getAccountList(), Texts{"ben"});
     EXPECT_EQ(again.getCurAccount(), "ann");
 }
@@ -133,6 +133,10 @@ TEST_F(Services, MusicFollowsSceneBattleAndView) {
         battle.kind = kind;
         audio.preloadMusic(key);
         EXPECT_EQ(sound.music, music);
+        audio.turnDownVolume();
+        audio.optionEffect(true);
+        audio.turnUpVolume();
+        EXPECT_EQ(sound.music, music) << "after a silence";
     }
 }
 
