@@ -1,5 +1,6 @@
 #include "src/earlier/screens/battle/ArenaPanel.h"
 
+#include "engine/scene/OneLine.h"
 #include "src/earlier/outside/ModeManagers.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
@@ -14,7 +15,7 @@ void ArenaPanel::setData(const BattleResultData&) {
     const Value opponent = g_arenaManager->getCurOpponent();
     Label* caption = getUI<Label>("lblDesc");
     Label* name = getUI<Label>("lblName");
-    name->setText(opponent["_name"].text());
+    setOneLine(*name, opponent["_name"].view(), screenSize.width - caption->size().width);
     setX(caption, screenCentre.x - (caption->size().width + name->size().width) / 2);
     setX(name, caption->position().x + caption->size().width + 3);
 

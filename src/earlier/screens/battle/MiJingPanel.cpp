@@ -1,5 +1,6 @@
 #include "src/earlier/screens/battle/MiJingPanel.h"
 
+#include "engine/scene/OneLine.h"
 #include "src/earlier/outside/ModeManagers.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
@@ -11,7 +12,8 @@ void MiJingPanel::init() {
 }
 
 void MiJingPanel::setData(const BattleResultData&) {
-    words_[1]->setText(g_miJingManager->_fightinfo["detail"]["baseInfo"]["name"].text());
+    const float room = node->size().width - words_[0]->size().width - words_[2]->size().width;
+    setOneLine(*words_[1], g_miJingManager->_fightinfo["detail"]["baseInfo"]["name"].view(), room);
     float x = node->size().width / 2;
     for (const Label* word : words_) x -= word->size().width / 2;
     for (Label* word : words_) {

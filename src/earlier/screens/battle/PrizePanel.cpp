@@ -130,6 +130,7 @@ void PrizePanel::addBossLines(const std::vector<std::string>& lines) {
                                               .outline = 2,
                                               .anchor = {0, 1}}));
     hang(note, note->size());
+    linesEnd_ = y;
 }
 
 void PrizePanel::showExperience(const BattleResultData& result) {
@@ -140,22 +141,25 @@ void PrizePanel::showExperience(const BattleResultData& result) {
     Node* bar = getUI("imgExpBar");
     getUI("lblExp")->setVisible(false);
 
+    lazy::fadeEver(gain, 0.8f);
+
+    // The bar grows from the moment at which it is seen.
     if (result.changeAttr.level > 0) {
         const std::int64_t lastLevel = neededAt(result.preAttr);
         gain->setScale(1, 1);
         bar->setScale(share(lastLevel - (gained - held), lastLevel), 1);
-        auto startAnew = [gain, bar, now] {
+        const auto startAnew = [gain, bar, now] {
             gain->setScale(now, 1);
             bar->setScale(0, 1);
         };
-        bar->run(sequence(scaleTo(barSeconds, 1, 1.f), call(startAnew), scaleTo(barSeconds, now, 1.f)));
+        reveal(experience_, [=] {
+            bar->run(sequence(scaleTo(barSeconds, 1, 1.f), call(startAnew), scaleTo(barSeconds, now, 1.f)));
+        });
     } else {
         gain->setScale(now, 1);
         bar->setScale(share(held - gained, neededAt(result.curAttr)), 1);
-        bar->run(scaleTo(barSeconds, now, 1.f));
+        reveal(experience_, [=] { bar->run(scaleTo(barSeconds, now, 1.f)); });
     }
-    lazy::fadeEver(gain, 0.8f);
-    reveal(experience_);
 }
 
 }  // namespace earlier

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
+#include <limits>
 
 #include "src/common/TimeLiteA3.h"
 #include "src/earlier/screens/battle/PrizeRows.h"
@@ -16,7 +18,7 @@ public:
 
     void setData(const BattleResultData& result) override { setData(result, true); }
     void setData(const BattleResultData& result, bool withTitle);
-    float getHeight() const override { return node->size().height - freedHeight(); }
+    float getHeight() const override { return node->size().height - std::min(freedHeight(), linesEnd_); }
 
 private:
     struct Slot {
@@ -44,7 +46,8 @@ private:
     Node* experience_ = nullptr;
     int rowsUsed_ = 0;
     float revealDelay_ = 0;
-    float offset_ = 0;  // how far everything moves up for want of a title
+    float linesEnd_ = std::numeric_limits<float>::max();  // the foot of the lucky hits
+    float offset_ = 0;                                    // how far everything moves up for want of a title
 };
 
 }  // namespace earlier

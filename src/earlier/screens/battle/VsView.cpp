@@ -1,5 +1,6 @@
 #include "src/earlier/screens/battle/VsView.h"
 
+#include "engine/scene/OneLine.h"
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/BattleManager.h"
 #include "src/earlier/outside/PetManager.h"
@@ -44,7 +45,8 @@ void VsView::init() {
 void VsView::fillSide(const std::string& side, const Value& fighter) {
     if (ArenaIcon* icon = getUI<ArenaIcon>("node" + side + "Icon"))
         icon->setData(Record{{"_face", fighter["face"]}}, ArenaIcon::ShowOnlyIcon);
-    lazy::outlinedLabel(node, "lbl" + side + "Name")->setText(fighter["name"].text());
+    constexpr float nameWidth = 220;
+    setOneLine(*lazy::outlinedLabel(node, "lbl" + side + "Name"), fighter["name"].view(), nameWidth);
     lazy::outlinedLabel(node, "lbl" + side + "Fight");
     lazy::outlinedLabel(node, "lbl" + side + "Val")->setText(fighter["power"].text());
     Node* mark = getUI("img" + side + "Attack");

@@ -95,32 +95,30 @@ void BattlePetPanel::onExit() {
 
 void BattlePetPanel::updateView() {
     const BattlePetPtr pet = deployedPet();
-    for (Node* part : {top_, powerPanel_, content_}) part->setVisible(pet != nullptr);
-    tip_->setVisible(!pet);
+    showIdentity(pet.get());
     const BattlePet::Attributes values = attributesOf(pet);
     for (std::size_t i = 0; i < values.size(); ++i)
         attributes_[i]->setText(attributeLine(i, pet ? std::to_string(values[i]) : "???"));
-    const Value skills = pet ? pet->getSkills() : Value();
-    skills_[0]->setData(skills["base"]);
-    skills_[1]->setData(skills["extra"].entry(1));
-
-    if (pet) {
-        showIdentity(*pet);
-        power_->setText(pet->getData()["power"].text());
-        setStarLevel(toInt(pet->getData()["star"]));
-    } else {
-        setPicture(*icon_, "ui/battlePet/Pet_bg_004.png");
-        level_->setText("等级：???");
-    }
+    if (pet) power_->setText(pet->getData()["power"].text());
 }
 
 // What changes at once with the pet, while the numbers still roll.
-void BattlePetPanel::showIdentity(const BattlePet& pet) {
-    const Value effects = pet.getTeamEffectValues();
+void BattlePetPanel::showIdentity(const BattlePet* pet) {
+    for (Node* part : {top_, powerPanel_, content_}) part->setVisible(pet != nullptr);
+    tip_->setVisible(!pet);
+    const Value skills = pet ? pet->getSkills() : Value();
+    skills_[0]->setData(skills["base"]);
+    skills_[1]->setData(skills["extra"].entry(1));
+    if (!pet) {
+        setPicture(*icon_, "ui/battlePet/Pet_bg_004.png");
+        return level_->setText("等级：???");
+    }
+    const Value effects = pet->getTeamEffectValues();
     for (int i = 0; i < std::ssize(effects_); ++i) effects_[i]->setData(effects.entry(i + 1));
-    level_->setText("等级：" + pet.getData()["level"].text() + "/" +
+    level_->setText("等级：" + pet->getData()["level"].text() + "/" +
                     std::to_string(g_battlePetManager->max_level));
-    const Value base = pet.getBase();
+    setStarLevel(toInt(pet->getData()["star"]));
+    const Value base = pet->getBase();
     setName(base["name"].text(), base["quality"]);
     setIconRes(base["code1"].text());
 }
@@ -242,7 +240,7 @@ void BattlePetPanel::onJoinDataRsp() {
     Vec2 foot = ownPoint(middle_->worldPoint({320, 200}));
     RefAndUpgActMg::addNodeList(this, foot, &texts);
 
-    if (pet) showIdentity(*pet);
+    if (pet) showIdentity(pet.get());
     g_gameContext->dispatchEvt({"l_TeamLayer_update", Record{{"index", teamPosition}}});
 }
 

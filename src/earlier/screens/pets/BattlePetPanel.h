@@ -34,7 +34,7 @@ private:
     void onEnter() override;
     void onExit() override;
 
-    void showIdentity(const BattlePet& pet);
+    void showIdentity(const BattlePet* pet);
     void setName(const std::string& name, const Value& quality);
     void setStarLevel(int stars);
     void setIconRes(std::string_view code);

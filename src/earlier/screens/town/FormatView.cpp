@@ -54,11 +54,12 @@ void FormatView::setState(bool open) {
     for (int position = 1; position <= positions; ++position) {
         Node* slot = headsBg_[position - 1];
         slot->stopAllActions();
-        slot->setVisible(true);
+        slot->setVisible(open);
         slot->setPosition(placeOf(position, open));
     }
     bg_->stopAllActions();
     bg_->setScale(1, open ? 1 : squeezed);
+    bg_->setVisible(open);
     jt_->stopAllActions();
     jt_->setRotation(open ? 0 : 180);
 }
@@ -67,7 +68,9 @@ void FormatView::slide(bool open) {
     const float seconds = open ? 0.3f : 0.2f;
     moving_ = true;
     bg_->stopAllActions();
-    bg_->run(scaleTo(seconds, 1, open ? 1 : squeezed));
+    bg_->setVisible(true);
+    bg_->run(
+        sequence(scaleTo(seconds, 1, open ? 1 : squeezed), call([this, open] { bg_->setVisible(open); })));
     jt_->stopAllActions();
     jt_->run(rotateTo(seconds, open ? 0 : 180));
     for (int position = 1; position <= positions; ++position) {

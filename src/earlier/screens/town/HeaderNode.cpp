@@ -1,6 +1,7 @@
 #include "src/earlier/screens/town/HeaderNode.h"
 
 #include "engine/data/Log.h"
+#include "engine/scene/OneLine.h"
 #include "src/earlier/database/ClientDB.h"
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/PetManager.h"
@@ -12,6 +13,7 @@ namespace earlier {
 
 namespace {
 
+constexpr float frameMargin = 12;
 constexpr std::string_view valueKeys[] = {"Lv", "Gold", "Diamond", "Hp", "Mp", "Fight", "Name", "Vip"};
 
 struct HeaderLayout {
@@ -37,6 +39,7 @@ HeaderNode::HeaderNode(std::string_view layout) {
                        UIHelper::setTTFLableSizeAndOutline(*label, key == "Vip" ? 26 : 22, black)};
         items_[key].frame->setVisible(false);
     }
+    hpPlace_ = items_["Hp"].frame->position().x;
     items_["Fight"].lblValue->setText(std::to_string(g_petManager->getTeamFightPoint(true)));
     setTopHeader(layout);
     updateUI();
@@ -56,7 +59,7 @@ void HeaderNode::setTopHeader(std::string_view layout) {
         items_[key].show = true;
         items_[key].frame->setVisible(true);
     }
-    if (layout == "header5") shift(items_["Hp"].frame, {-140, 0});
+    setX(items_["Hp"].frame, layout == "header5" ? hpPlace_ - 140 : hpPlace_);
     if (layout == "header6") setX(items_["Fight"].frame, 10);
 }
 
@@ -77,8 +80,9 @@ void HeaderNode::updateUI(bool animate) {
     update("Hp", role.hp, animate, "/" + std::to_string(g_clientDB->getMaxHp()));
     update("Mp", role.mp, animate, "/" + std::to_string(g_clientDB->getMaxMp()));
     update("Fight", g_petManager->getTeamFightPoint(true), animate);
-    items_["Name"].lblValue->setText(role.roleName.empty() ? g_localShare->get(Local::playerName).text()
-                                                           : role.roleName);
+    setOneLine(*items_["Name"].lblValue,
+               role.roleName.empty() ? g_localShare->get(Local::playerName).text() : role.roleName,
+               items_["Name"].frame->size().width - 2 * frameMargin);
     update("Vip", g_selfModel->getMyVipLevel().value_or(0), animate);
 }
 

@@ -34,6 +34,7 @@ private:
     static void changeHeadAttrLable(ValueItem& item, std::int64_t change, const std::string& suffix);
 
     std::map<std::string_view, ValueItem> items_;
+    float hpPlace_;  // where the layout has it
 };
 
 }  // namespace earlier

@@ -235,10 +235,10 @@ TEST_F(BattleResult, theSceneComesToRestWhenTheStarsGoInMidShake) {
 }
 
 TEST_F(BattleResult, aNameAddsNoMarkup) {
-    energy.opponent = "[/fontColor] [image=x][/image]";
+    energy.opponent = "[/fontColor][b]";
     open<WinView>(BattleEngergy, {});
     wait(0.6);
-    ASSERT_TRUE(expect("恭喜您战胜玩家[/fontColor] [image=x][/image]！"));
+    ASSERT_TRUE(expect("恭喜您战胜玩家[/fontColor][b]！"));
     for (const Node* character : find<RichLabel>()->sprites()) EXPECT_GT(character->size().width, 0);
 }
 
@@ -308,15 +308,19 @@ TEST_F(BattleResult, prizesAppearInTurnAndThePanelIsAsHighAsItsRows) {
 
     Result five = bossResult();
     five.changeAttr.exp = five.changeAttr.gold = 1;
-    EXPECT_EQ(prizes(BattleCorsairBoss, five)->getHeight(), panel->size().height + row);
+    const float withLines = prizes(BattleCorsairBoss, five)->getHeight();
     EXPECT_EQ(console.count("no room for 获得战功"), 1u);
+    five.changeAttr.bossEvents.reset();
+    EXPECT_EQ(prizes(BattleCorsairBoss, five)->getHeight(), panel->size().height + row);
+    EXPECT_GT(withLines, panel->size().height + row) << "nothing is to lie on the lucky hits";
 }
 
 TEST_F(BattleResult, theBarStaysWithinItsChannel) {
     self.role->exp = db.getExpForLvup(7) / 2;
     Node* bar = prizes(BattleLevel, {.changeAttr = {.exp = 5000, .level = 2}, .curAttr = {7}, .preAttr = {5}})
                     ->getUI("imgExpBar");
-    EXPECT_EQ(bar->scaleX(), 0);
+    wait(0.5);
+    EXPECT_LT(bar->scaleX(), 0.05) << "it starts when it is seen";
     wait(1.45);
     EXPECT_GT(bar->scaleX(), 0.9);
     wait(1.6);

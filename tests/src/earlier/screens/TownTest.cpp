@@ -70,6 +70,10 @@ TEST_F(TownParts, theHeaderCountsToTheLatestValue) {
     EXPECT_TRUE(findText("4998"));
     EXPECT_FALSE(findText("-2"));
 
+    header->setTopHeader("header5");
+    const float place = findText("0/120")->worldPosition().x;
+    header->setTopHeader("header5");
+    EXPECT_EQ(findText("0/120")->worldPosition().x, place) << "not moved further each time";
     header->setTopHeader("header2");
     self.role->mp = 10;
     header->updateUI(true);
@@ -80,7 +84,7 @@ TEST_F(TownParts, theTeamBarLeadsToTheTeamOnlyFromAnOpenPosition) {
     self.role->level = 5;
     pets.own(1, 10002).teamPos = 1;
     auto* bar = place(town, std::make_unique<FormatView>(), screenCentre);
-    const std::vector<GoBattleBg*> slots = findAll<GoBattleBg>();
+    EXPECT_FALSE(find<GoBattleBg>()) << "nothing looks out behind the button";
     bar->change();
     step();
     bar->change();
@@ -90,7 +94,8 @@ TEST_F(TownParts, theTeamBarLeadsToTheTeamOnlyFromAnOpenPosition) {
     bar->updateUI();
     EXPECT_EQ(findPicture("public_540")->position(), mark);
 
-    for (int slot : {3, 1, 0}) tap(slots[slot]);
+    const std::vector<GoBattleBg*> slots = findAll<GoBattleBg>();
+    for (int slot : {3, 1, 0}) tap(slots.at(slot));
     EXPECT_THAT(tips.messages, ElementsAre("等级达到6级开启", "目前没有可用精灵，可以去商城招募精灵。"));
     EXPECT_THAT(takeCalls(), ElementsAre(R"(onChangeView team TeamView {"from":"city","selViewIndex":1})"));
     tap(findPicture("main_011"));
