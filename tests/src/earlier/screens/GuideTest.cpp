@@ -10,6 +10,7 @@
 #include "src/earlier/screens/summon/s_drawSpecial.h"
 #include "src/earlier/screens/summon/s_newPetShow.h"
 #include "src/earlier/screens/town/BtmView.h"
+#include "src/earlier/widgets/PetComponents.h"
 
 namespace earlier {
 
@@ -64,6 +65,7 @@ struct Guide : OlderScreenTest {
         return town->addChild(std::move(bar));
     }
     void summon(bool rare = false) {
+        if (find<s_newPetShow>()) return;
         if (auto* screen = scenes.showCCSView<s_newPetShow>(town->tips))
             screen->setData({rare ? 10006 : 10007, 7});
     }
@@ -71,6 +73,7 @@ struct Guide : OlderScreenTest {
     int tapsToFreedom() {
         for (int taps = 0; taps < 60; ++taps) {
             wait(2.5);
+            discard(find<l_DetailedInfo>());  // a stand-in, which cannot be closed
             if (find<GuideTalk>())
                 tap(screenCentre);
             else if (const Node* finger = find<GuideFinger>() ? findName("eft_ui_56") : nullptr)
