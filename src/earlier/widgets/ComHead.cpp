@@ -63,8 +63,11 @@ void ComHead::onTouch(const TouchEvent& touch) {
     const float way = touch.position.x - touch.start.x;
     if (touch.phase == TouchEvent::Moved && std::fabs(way) > swipe) direction_ = way > 0 ? 1 : -1;
     if (touch.phase == TouchEvent::Began || touch.phase == TouchEvent::Moved) return;
+    const int direction = std::exchange(direction_, 0);
+    // A touch that a list has taken over is no tap.
+    if (touch.phase == TouchEvent::Cancelled && direction == 0) return;
     if (listener_) g_audioManager->dispatchClickSoundEvent();
-    listener_(std::exchange(direction_, 0));
+    listener_(direction);
 }
 
 }  // namespace earlier

@@ -33,6 +33,8 @@ bool ToggleButton::onTouch(const TouchEvent& touch) {
         g_audioManager->dispatchClickSoundEvent(this);
         if (!isSelected_) setState("down");
         clickHandler_(*this);
+    } else if (touch.phase == TouchEvent::Cancelled) {
+        setMyEnabled(enable_);
     }
     return enable_;
 }

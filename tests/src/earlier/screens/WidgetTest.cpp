@@ -196,39 +196,39 @@ TEST_F(Widgets, whatScrollsTakesADragFromTheButtonsInIt) {
     list->reload();
     auto* pages = town->add<PageView>(Rect{0, 300, 640, 300});
     for (int i = 0; i < 3; ++i) place(pages->addPage(std::make_unique<Node>()), card(), {320, 150});
-    auto* scroll =
-        place(town,
-              std::make_unique<ScrollList>(ScrollList::Options{.size = {640, 300},
-                                                               .numberOfCells = [] { return 8; },
-                                                               .createCell =
-                                                                   [&](int) {
-                                                                       auto cell = std::make_unique<Node>();
-                                                                       place(cell.get(), card(), {320, -105});
-                                                                       return cell;
-                                                                   }}),
-              {0, 600});
+    const auto createCell = [&card](int) {
+        auto cell = std::make_unique<Node>();
+        place(cell.get(), card(), {320, -105});
+        return cell;
+    };
+    const ScrollList::Options options{
+        .size = {640, 300}, .numberOfCells = [] { return 8; }, .createCell = createCell};
+    auto* scroll = place(town, std::make_unique<ScrollList>(options), {0, 600});
     wait(1);
-    for (const auto& [place, way] :
-         {std::pair(Vec2{300, 200}, Vec2{0, 30}), {{300, 450}, {30, 0}}, {{300, 800}, {0, 30}}}) {
-        SCOPED_TRACE(place.y);
+
+    const struct {
+        Vec2 finger;
+        Vec2 way;
+        std::function<Vec2()> offset;
+    } cases[] = {
+        {{300, 200}, {0, 30}, [=] { return list->getContentOffset(); }},
+        {{300, 450}, {30, 0}, [] { return Vec2(); }},
+        {{300, 800}, {0, 30}, [=] { return scroll->getContentOffset(); }},
+    };
+    for (const auto& [finger, way, offset] : cases) {
+        SCOPED_TRACE(finger.y);
         clicks = 0;
-        drag(place, place + way);
-        wait(0.5);
-        EXPECT_EQ(clicks, 0);
-        tap(place);
-        EXPECT_EQ(clicks, 1);
-        fling(place, place + way * 2);
-        tap(place);
-        EXPECT_EQ(clicks, 1) << "it was caught while it moved";
-        wait(0.5);
-    }
-    for (const auto& offset : {std::function([&] { return list->getContentOffset().y; }),
-                               std::function([&] { return scroll->getContentOffset().y; })}) {
-        const float y = offset() == scroll->getContentOffset().y ? 700 : 100;
-        drag({300, y}, {300, y + 100});
-        const float rest = offset();
+        drag(finger, finger + way);
+        const Vec2 rest = offset();
         wait(0.5);
         EXPECT_EQ(offset(), rest) << "the finger had come to rest";
+        EXPECT_EQ(clicks, 0);
+        tap(finger);
+        EXPECT_EQ(clicks, 1);
+        fling(finger, finger + way * 2);
+        tap(finger);
+        EXPECT_EQ(clicks, 1) << "it was caught while it moved";
+        wait(0.5);
     }
 }
 
@@ -316,6 +316,11 @@ TEST_F(Widgets, aToggleGroupReportsEveryClickWhereverItEnds) {
     tap(Vec2{100, 300});
     tap(Vec2{100, 300});
     stroke({300, 300}, {{0, 200}});
+    EXPECT_EQ(shownTexts(), "normal\ndown\n");
+    touchDown({100, 300});
+    EXPECT_EQ(shownTexts(), "pressed\ndown\n");
+    mainStage.touches.loseAll();
+    step();
     EXPECT_EQ(shownTexts(), "normal\ndown\n");
     findAll<ToggleButton>()[0]->setMyEnabled(false);
     group->selectBtn(1);
@@ -444,7 +449,10 @@ TEST_F(Widgets, aPetCardReportsSwipesAndShortensNumbers) {
     stroke(screenCentre, {{31, 0}, {-31, 0}});
     stroke(screenCentre, {{-30, 0}});
     stroke(screenCentre, {{-31, 0}});
-    EXPECT_THAT(heard, ElementsAre(1, 0, -1));
+    touchDown(screenCentre);
+    mainStage.touches.loseAll();
+    step();
+    EXPECT_THAT(heard, ElementsAre(1, 0, -1)) << "a lost touch is no tap";
     for (auto [number, text] : {std::pair(9999, "9999"), {10001, "10k"}, {100000, "100k"}, {150000, "15w"}})
         EXPECT_EQ(ComHead::formatNum(number), text);
 }
