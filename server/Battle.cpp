@@ -57,7 +57,6 @@ struct Action {
     std::vector<Blow> hits;
     Value combo;
     std::vector<Blow> comboHits;
-    std::vector<Value> comboBuffs;
     Record extras;
     double woundDamage = 0;
     double total = 0;  // for the banner; 0 shows none
@@ -163,7 +162,7 @@ private:
     std::pair<double, Hit> hurt(Stand& actor, const Value& skill, Stand& target);
     // Lays the skill's buff on the target; its id if it is new there, else 0.
     std::int64_t affect(Stand& actor, const Value& skill, Stand& target);
-    Blow hit(Action& action, const Value& skill, Stand& target, bool sweeps);
+    Blow hit(Stand& actor, const Value& skill, Stand& target);
     // The three answers. A revival gives the extras of the blow that would have been the last.
     Record revive(Stand& fallen);
     void counter(Action& action);
@@ -254,16 +253,13 @@ std::int64_t Battle::affect(Stand& actor, const Value& skill, Stand& target) {
     return target.buffs.add(buff) ? buff.id() : 0;
 }
 
-Blow Battle::hit(Action& action, const Value& skill, Stand& target, bool sweeps) {
-    const auto [damage, kind] = hurt(action.actor, skill, target);
+Blow Battle::hit(Stand& actor, const Value& skill, Stand& target) {
+    const auto [damage, kind] = hurt(actor, skill, target);
     const Record extras = target.alive() ? Record() : revive(target);
-    const std::int64_t buff = kind == Dodged || kind == Immune ? 0 : affect(action.actor, skill, target);
+    const std::int64_t buff = kind == Dodged || kind == Immune ? 0 : affect(actor, skill, target);
     std::vector<Value> gained;
-    // The client takes buffs only from the first skill's rows. A combo's go into the extras.
-    if (buff > 0 && action.combo.isAbsent()) gained.push_back(buff);
-    if (buff > 0 && !action.combo.isAbsent()) action.comboBuffs.push_back(Record{{target.key(), buff}});
-    const Record buffs{{"adf", Value::list(gained)},
-                       {"rmf", sweeps ? target.buffs.sweep() : Value::list({})}};
+    if (buff > 0) gained.push_back(buff);
+    const Record buffs{{"adf", Value::list(gained)}, {"rmf", target.buffs.sweep()}};
     return {&target, {target.position, target.hpLeft(), buffs, damage, static_cast<int>(kind)}, extras};
 }
 
@@ -274,13 +270,11 @@ Record Battle::revive(Stand& fallen) {
     return {{"life", true}, {"addHp", fallen.hpLeft()}};
 }
 
-// It leaves the attacker standing: after a wound the client would take a last HP of 0 for a death
-// before the attack.
 void Battle::counter(Action& action) {
     Stand& target = *action.hits.front().target;
-    const double damage = std::min(std::ceil(target.attack / 2), action.actor.hpLeft() - 1);
-    if (damage <= 0 || !target.mayAnswer() || !world_.happens(counterChance)) return;
-    action.actor.wounds += damage;
+    if (!target.mayAnswer() || !world_.happens(counterChance)) return;
+    const double damage = std::ceil(target.attack / 2);
+    action.actor.wounds = std::min(action.actor.hp, action.actor.wounds + damage);
     target.dealt += damage;
     action.extras.set("fanji", damage);
 }
@@ -303,16 +297,14 @@ void Battle::strike(Action& action) {
     const bool combo = normal && !actor.third.isAbsent() && !helps(actor.third) &&
                        !actor.buffs.find("seal") && world_.happens(comboChance);
     const double before = actor.dealt;
-    // The client removes buffs last, so none may go that the combo could bring anew.
     for (Stand* target : targets(others, actor, action.skill))
-        action.hits.push_back(hit(action, action.skill, *target, !combo));
+        action.hits.push_back(hit(actor, action.skill, *target));
     if (combo && standing(others)) {
         action.combo = actor.third;
         for (Stand* target : targets(others, actor, action.combo))
-            action.comboHits.push_back(hit(action, action.combo, *target, false));
+            action.comboHits.push_back(hit(actor, action.combo, *target));
     }
     if (normal) counter(action);
-    if (!action.comboBuffs.empty()) action.extras.set("endebuffs", Value::list(action.comboBuffs));
     if (!normal || !action.combo.isAbsent()) action.total = actor.dealt - before;
 }
 

@@ -78,8 +78,6 @@ private:
 
         land(action.at(2), others);
         land(action.at(8), others);
-        for (const Value& buff : extras["endebuffs"])
-            EXPECT_TRUE(others[Value(buff.keyAt(0)).integer()].buffs.insert(buff.at(0).integer()).second);
         for (const auto& [position, list] : extras["clearLineMy"].members())
             hold(own[std::stoi(position)], list);
         for (const auto& [position, id] : extras["myHerosBuffs"].members())
@@ -89,7 +87,8 @@ private:
             ally.hp = std::min(ally.most, ally.hp + heal["addHp"].number());
             EXPECT_EQ(heal["hp"].number(), ally.hp);
         }
-        actor.hp -= extras["fanji"].number();
+        actor.hp = std::max(0.0, actor.hp - extras["fanji"].number());
+        if (extras.has("fanji") && actor.hp == 0) seen.insert("deadly counter");
         EXPECT_EQ(action.at(12).number(), actor.hp);
         for (const Value& hit : action.at(2)) {
             if (hit.at(5).has("copySkill")) follow(hit.at(5)["copySkill"]);
@@ -115,7 +114,7 @@ TEST(BattleTest, ReportsAddUpAndShowWhatTheSkillsOffer) {
     }
     for (const char* sight :
          {"several targets", "hit 1", "hit 2", "hit 4", "hit 5", "wound", "combo", "daze", "heroAmhp",
-          "myHerosBuffs", "endebuffs", "clearLineMy", "fanji", "life", "copySkill"})
+          "myHerosBuffs", "clearLineMy", "fanji", "deadly counter", "life", "copySkill"})
         EXPECT_TRUE(spectator.seen.contains(sight)) << sight;
     EXPECT_GT(wins, battles / 4);
     EXPECT_LT(wins, battles * 7 / 8);

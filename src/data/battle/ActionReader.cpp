@@ -59,12 +59,6 @@ ByPlace<BattleBuffs> ActionReader::buffLists(const Value& map, int comp) const {
     return lists;
 }
 
-ByPlace<double> ActionReader::numbers(const Value& map, int comp) const {
-    ByPlace<double> found;
-    for (const auto& [where, number] : entries(map, comp)) found.emplace_back(where, number.number());
-    return found;
-}
-
 std::optional<BattleAction> ActionReader::action(const Value& row) const {
     const bool isMine = row.at(FightEnum::runIsMy).number() == 0;
     return actionOf(row, isMine ? BattlePlace::mine : BattlePlace::enemy, true);

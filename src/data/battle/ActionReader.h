@@ -14,9 +14,8 @@ public:
     explicit ActionReader(const BattleReport& report) : report_(report) {}
 
     std::optional<BattleAction> action(const Value& row) const;
-    // Maps by position on one side.
+    // A map by position on one side.
     ByPlace<BattleBuffs> buffLists(const Value& map, int comp) const;
-    ByPlace<double> numbers(const Value& map, int comp) const;
 
 private:
     std::optional<BattlePlace> placeOf(const Value& position, int comp) const;

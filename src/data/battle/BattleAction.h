@@ -62,6 +62,10 @@ struct LastStrength {
 
 // One fighter's turn, with all that the server tells about it.
 struct BattleAction {
+    // Who has targets lives to strike them, also when the HP after the turn are 0: a counter has
+    // taken the last.
+    bool isCountered() const { return !daze && !runEnemys.empty() && (fanji || runheroHp <= 0); }
+
     BattlePlace actor;
     int runRound = 0;
     // A fighter that is dazed or dies before it can act may have none.

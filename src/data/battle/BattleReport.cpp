@@ -60,10 +60,12 @@ bool isSide(const Value& rows) {
     return rows.isMap() || (rows.isList() && rows.empty());
 }
 
-void readSide(BattleReport& report, int comp, const Value& rows, const Value& damage) {
+void readSide(BattleReport& report, int comp, const Value& rows, const Value& hpLeft, const Value& damage) {
     for (int place = 1; place <= BattlePlace::positions; ++place) {
-        if (auto fighter = BattleCardData::read(rows.entry(place), {comp, place}))
+        if (auto fighter = BattleCardData::read(rows.entry(place), {comp, place})) {
+            fighter->hp = hpLeft.entry(place).number(fighter->hp);
             report.fighters.push_back(std::move(*fighter));
+        }
         report.damage[comp][place - 1] = damage.entry(place).number();
     }
 }
@@ -73,7 +75,6 @@ void readActions(BattleReport& report, const Value& data) {
     report.startBuffs = reader.buffLists(data["myPre"], BattlePlace::mine);
     for (auto& buffs : reader.buffLists(data["enPre"], BattlePlace::enemy))
         report.startBuffs.push_back(std::move(buffs));
-    report.cLp = reader.numbers(data["cLp"], BattlePlace::enemy);
     for (const Value& row : data["runList"]) {
         if (auto action = reader.action(row)) report.runList.push_back(std::move(*action));
     }
@@ -113,8 +114,9 @@ std::optional<BattleReport> BattleReport::read(const Value& data) {
 
     BattleReport report;
     readSetting(report, data);
-    readSide(report, BattlePlace::mine, data["mH"], data["mde"]);
-    readSide(report, BattlePlace::enemy, data["eH"], data["ede"]);
+    readSide(report, BattlePlace::mine, data["mH"], {}, data["mde"]);
+    // Enemies may still bear the wounds of an earlier fight.
+    readSide(report, BattlePlace::enemy, data["eH"], data["cLp"], data["ede"]);
     readActions(report, data);
     readOutcome(report, data);
     return report;

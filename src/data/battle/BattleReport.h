@@ -30,7 +30,6 @@ struct BattleReport {
 
     std::vector<BattleCardData> fighters;  // the player's side first, each side by position
     ByPlace<BattleBuffs> startBuffs;
-    ByPlace<double> cLp;  // enemies that still bear the wounds of an earlier fight
     std::vector<BattleAction> runList;
 
     bool isWin = false;

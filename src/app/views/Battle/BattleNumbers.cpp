@@ -13,15 +13,12 @@
 namespace {
 
 constexpr Color wordedHit{255, 128, 0};
+// Over its number.
+constexpr float wordHeight = 36;
 
 // No damage is "0", not "-0".
 std::string digits(double value) {
     return value == 0 ? "0" : Value(value).text();
-}
-
-void popAndRise(Node& node, Vec2 way) {
-    node.run(sequence(scaleTo(0.05f, 1.5f), scaleTo(0.05f, 1), wait(0.1f),
-                      spawn(moveBy(0.8f, way), fadeOut(0.8f)), removeSelf()));
 }
 
 }  // namespace
@@ -43,24 +40,28 @@ std::string BattleNumbers::wordFor(HitKind kind) {
     }
 }
 
-void BattleNumbers::addHit(Node& view, Vec2 place, double value, HitKind kind) {
-    const bool heals = value > 0;
-    auto* number = view.addAt<BMFontLabel>(BattleGround::overAll, (heals ? "+" : "") + digits(value),
-                                           heals ? BattleAssets::healthFont : BattleAssets::damageFont);
-    // Who attacks the left column stands at the screen's edge, and may be countered there.
-    place.x = std::max(place.x, number->size().width / 2);
-    number->setPosition(place);
-    popAndRise(*number, {10, 100});
+void BattleNumbers::addHit(Node& view, Vec2 place, float room, double value, HitKind kind) {
+    Node* hit = view.addAt<Node>(BattleGround::overAll);
+    hit->passOnOpacity(true);
+    // Where nothing was lost, the word alone says why.
+    const std::string word = kind == HitKind::Dodged && value != 0 ? "" : wordFor(kind);
+    float width = 0;
+    if (value != 0 || word.empty()) {
+        const bool heals = value > 0;
+        auto* number = hit->add<BMFontLabel>((heals ? "+" : "") + digits(value),
+                                             heals ? BattleAssets::healthFont : BattleAssets::damageFont);
+        if (!word.empty()) number->setColor(wordedHit);
+        width = number->size().width;
+    }
+    if (!word.empty()) addSprite(hit, word, {0, width > 0 ? wordHeight : 0});
 
-    const std::string word = wordFor(kind);
-    if (word.empty() || (kind == HitKind::Dodged && value != 0)) return;
-    number->setColor(wordedHit);
-    Sprite* sign = addSprite(&view, word, {}, BattleGround::overAll);
-    // Beside a fighter of the right column it would leave the screen.
-    const float x =
-        std::min(place.x + number->size().width / 2 + 70, Display::width - sign->size().width / 2);
-    sign->setPosition(x, place.y + 10);
-    popAndRise(*sign, {0, 100});
+    const float fit = room / std::max(width, 1.0f);
+    const float size = std::min(1.0f, fit);
+    // Who attacks the left column stands at the screen's edge, and may be countered there.
+    hit->setPosition(std::clamp(place.x, width / 2 * size, Display::width - width / 2 * size), place.y);
+    hit->setScale(size);
+    hit->run(sequence(scaleTo(0.05f, std::min(1.5f, fit)), scaleTo(0.05f, size), wait(0.1f),
+                      spawn(moveBy(0.8f, {10, 100}), fadeOut(0.8f)), removeSelf()));
 }
 
 void BattleNumbers::addTotal(Node& view, double damage, const BattleSkill& skill) {

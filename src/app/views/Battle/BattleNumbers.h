@@ -8,8 +8,9 @@ class Node;
 // The numbers that rise over the field and go by themselves.
 namespace BattleNumbers {
 
-// Damage or, above 0, a heal, with the word for its kind of hit beside it.
-void addHit(Node& view, Vec2 place, double value, HitKind kind);
+// Damage or, above 0, a heal, under the word for its kind of hit. A number that is wider than the
+// room is shown smaller, since the neighbour may be hit as well.
+void addHit(Node& view, Vec2 place, float room, double value, HitKind kind);
 // An action's whole damage at the left edge, once the skill's hits are over.
 void addTotal(Node& view, double damage, const BattleSkill& skill);
 

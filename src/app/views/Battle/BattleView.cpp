@@ -22,6 +22,8 @@
 namespace {
 
 constexpr float shortPause = 0.01f;
+// In which the last numbers fade and the fallen rise.
+constexpr float lastMoment = 1.3f;
 // Real seconds in which a tap that was meant for the screen before cannot skip the story.
 constexpr double storySkipLock = 2;
 // The blow that ends the newcomer's battle; silence follows it.
@@ -51,7 +53,6 @@ void BattleView::addFighters() {
     for (const auto& [where, buffs] : report_.startBuffs) {
         for (const BattleBuff& buff : buffs) fighter(where).buffs.addBuffOneId(buff);
     }
-    for (const auto& [where, hp] : report_.cLp) fighter(where).setHp(hp);
 }
 
 void BattleView::later(float seconds, std::function<void()> what) {
@@ -107,7 +108,8 @@ void BattleView::startRound() {
     if (battleEnd_) return;
     background_->imgNode->moveBg(BattleBgImgNode::Rest);
     ui_.setVisible(true);
-    if (currentRound_ == report_.runList.size()) return ended_();
+    if (currentRound_ == report_.runList.size())
+        return later(currentRound_ > 0 ? lastMoment : 0, [this] { ended_(); });
 
     const BattleAction& action = report_.runList[currentRound_++];
     GameFightCard& actor = fighter(action.actor);
@@ -138,7 +140,8 @@ void BattleView::showStartExtras(const BattleAction& action) {
 void BattleView::takeDamageOverTime(const BattleAction& action) {
     GameFightCard& actor = fighter(action.actor);
     actor.playDamageNumber(-action.dotHp);
-    actor.setHp(action.runheroHp);
+    // The row has the HP after the whole turn, without what a counter took.
+    actor.setHp(action.isCountered() ? std::max(1.0, actor.data.hp - action.dotHp) : action.runheroHp);
     if (action.showAtk1Atk2 && action.showAtk1Atk2->withDot) playDeathShowAtk1Atk2(*action.showAtk1Atk2);
     later(action.bleedLife ? 1.7f : 0.7f, [this, &action] { runHeroStartByHp(action); });
 }
@@ -161,7 +164,8 @@ void BattleView::showPrompt(const BattleSkill& skill, const GameFightCard::Targe
 }
 
 void BattleView::runHeroStartByHp(const BattleAction& action) {
-    if (action.runheroHp <= 0 || action.daze || !action.skill) return nextRound();
+    const bool hasFallen = fighter(action.actor).data.hp <= 0;
+    if (hasFallen || action.daze || !action.skill) return nextRound();
     if (!action.skill->isUltimate) return runHeroStart(action);
     runSkillBanner(action);
     later(0.25f, [this, &action] { runHeroStart(action); });
@@ -174,17 +178,14 @@ void BattleView::runHeroStart(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys);
     later(actor.moveToTarget(getEnemys(action.runEnemys), skill),
           [this, &action] { playHeroAttack(action, *action.skill, action.combo.has_value()); });
-    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed,
-          [this, &action] { hurtDelayed(action, action.runEnemys); });
+    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, [this, &action] { hurtDelayed(action, false); });
     ui_.setHuihe(action.runRound);
 }
 
 // The attack and what follows it.
 
-// In a combo each skill is shown on the other one's targets: the first on those of the combo,
-// while its own hits land, and then the other way round.
 void BattleView::playHeroAttack(const BattleAction& action, const BattleSkill& skill, bool beforeCombo) {
-    const Hits& hits = beforeCombo ? action.runEnemys3 : action.runEnemys;
+    const Hits& hits = action.combo && !beforeCombo ? action.runEnemys3 : action.runEnemys;
     const float seconds =
         fighter(action.actor).playAttack(skill, getEnemys(hits)) + (beforeCombo ? 0.15f : 0);
     expectLastStrength(action, hits, seconds);
@@ -217,7 +218,7 @@ void BattleView::playCombo(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys3);
     showTheLiving();
     showWords(BattleAssets::comboBanner(), action.actor);
-    later(0.2f, [this, &action] { hurtDelayed(action, action.runEnemys3); });
+    later(0.2f, [this, &action] { hurtDelayed(action, true); });
     later(way, [this, &action] { playHeroAttack(action, *action.combo, false); });
     showAtk1Atk2Add_ -= 2;
 }
@@ -233,13 +234,15 @@ void BattleView::endAttack(const BattleAction& action, const BattleSkill& skill)
         background_->imgNode->moveBg(BattleBgImgNode::Rest);
     }
     bool leavesBuffs = !action.myHerosBuffs.empty();
-    for (const BattleHit& hit : action.runEnemys) {
-        GameFightCard& target = fighter(hit.target);
-        target.setVisibleByCard();
-        target.buffs.addBuffById(hit.adf);
-        target.buffs.remBuffById(hit.rmf);
-        target.buffs.reflishBuffView();
-        leavesBuffs |= !hit.adf.empty();
+    for (const Hits* hits : {&action.runEnemys, &action.runEnemys3}) {
+        for (const BattleHit& hit : *hits) {
+            GameFightCard& target = fighter(hit.target);
+            target.setVisibleByCard();
+            target.buffs.addBuffById(hit.adf);
+            target.buffs.remBuffById(hit.rmf);
+            target.buffs.reflishBuffView();
+            leavesBuffs |= !hit.adf.empty();
+        }
     }
     if (leavesBuffs) AudioManager::playEffect(BattleAssets::buffSound);
     later(actor.goHome(skill), [this, &action] { goOnAfter(action); });
@@ -278,14 +281,17 @@ void BattleView::goCopySkill(const BattleAction& copy) {
     runSkillBanner(copy);
     later(fighter(copy.actor).moveToTarget(getEnemys(copy.runEnemys), *copy.skill),
           [this, &copy] { playHeroAttack(copy, *copy.skill, false); });
-    later(copy.skill->hurtDelayed, [this, &copy] { hurtDelayed(copy, copy.runEnemys); });
+    later(copy.skill->hurtDelayed, [this, &copy] { hurtDelayed(copy, false); });
 }
 
-// The hits. Those of a combo are timed by the first skill too.
+// The hits. Those of a combo are timed by the first skill too. Marks and the whole damage belong to
+// the action, and come once, with its last hits.
 
-void BattleView::hurtDelayed(const BattleAction& action, const Hits& hits) {
+void BattleView::hurtDelayed(const BattleAction& action, bool ofCombo) {
+    const Hits& hits = ofCombo ? action.runEnemys3 : action.runEnemys;
     const BattleSkill& skill = *action.skill;
-    FightCardNodeUtil& gauges = fighter(action.actor).orginNode;
+    fighter(action.actor).orginNode.setMap(action.heroMp);
+    fighter(action.actor).orginNode.setEnergy(action.heroEnergy);
     for (const auto& [where, buff] : action.endebuffs) fighter(where).buffs.addBuffOneId(buff);
 
     std::vector<BattleHeadNode::Target> summary;
@@ -295,16 +301,15 @@ void BattleView::hurtDelayed(const BattleAction& action, const Hits& hits) {
         summary.push_back({data.portrait, data.hpShare(data.hp), data.hpShare(hit.enemyHp)});
         target.playDamage(skill, -hit.enemyDamage, hit.enemyType);
         target.setHp(hit.enemyHp, skill.hitSeconds());
-        gauges.setMap(action.heroMp);
-        gauges.setEnergy(action.heroEnergy);
         showHitExtras(hit);
     }
+    if (skill.hpPrint)
+        headNodes_[hits.empty() ? BattlePlace::mine : hits.front().target.comp]->updateShow(summary, skill);
+    if (action.combo && !ofCombo) return;
     for (const auto& [where, mark] : action.markAtk) {
         fighter(where).setHp(mark.hp);
         fighter(where).playDamage(skill, -mark.amount, HitKind::Mark);
     }
-    if (skill.hpPrint)
-        headNodes_[hits.empty() ? BattlePlace::mine : hits.front().target.comp]->updateShow(summary, skill);
     if (action.allDamage > 0) BattleNumbers::addTotal(*this, action.allDamage, skill);
 }
 

@@ -66,7 +66,7 @@ private:
     void goOnAfter(const BattleAction& action);
     void goCopySkill(const BattleAction& copy);
 
-    void hurtDelayed(const BattleAction& action, const Hits& hits);
+    void hurtDelayed(const BattleAction& action, bool ofCombo);
     void showHitExtras(const BattleHit& hit);
 
     void runSkillBanner(const BattleAction& action);

@@ -39,7 +39,7 @@ Vec2 pointOf(BattleSkill::Offset offset) {
 
 // Where an attacker goes. "Before" is towards the middle of the screen.
 std::optional<Vec2> getConfigPos(const GameFightCard& target, int movePlace) {
-    const Vec2 at = target.position();
+    const Vec2 at = target.home();  // where a zoom may still be bringing it back to
     const float forward = target.data.isMine() ? offsetY : -offsetY;
     const float frontRow = BattleCardData::CardConfig::CARD_Y[BattlePlace{target.data.comp, 1}.line()];
     switch (movePlace) {
@@ -77,6 +77,7 @@ GameFightCard::GameFightCard(const BattleCardData& card, const BattleGround& gro
     : data(card), orginNode(*add<FightCardNodeUtil>(card)), buffs(orginNode, ground), ground_(ground) {
     setScale(data.cardScale());
     setPosition(home());
+    setVisibleByCard();
     listen(this, ClintEnum::mapScaleBegin, [this] { moveScaleBegin(false); });
     listen(this, ClintEnum::mapScaleEnd, [this] { moveScaleBegin(true); });
 }
@@ -107,6 +108,8 @@ float GameFightCard::moveToTarget(const Targets& targets, const BattleSkill& ski
 float GameFightCard::moveToPos(Vec2 point, const BattleSkill& skill, bool isReturn) {
     if (skill.movePlace == Stay || (skill.moveWay != Run && skill.moveWay != Blink)) return 0;
     setVisible(true);
+    stop(glide_);
+    setScale(data.cardScale());
     if (skill.moveWay == Blink) {
         setPosition(point);
         return 0.6f;
@@ -189,12 +192,17 @@ void GameFightCard::playDamage(const BattleSkill& skill, double amount, HitKind 
     const int hits = amount == 0 ? 1 : skill.hurtTimes.value_or(1);
     if (hits <= 0) return;
     const double value = std::ceil(amount / hits);
-    run(repeat(hits, sequence(wait(skill.hurtSpace.value_or(0.2f)),
-                              call([=, this] { playDamageNumber(value, kind); }))));
+    const auto next = [=, this](HitKind as) {
+        return sequence(wait(skill.hurtSpace.value_or(0.2f)),
+                        call([=, this] { playDamageNumber(value, as); }));
+    };
+    run(sequence(next(kind), repeat(hits - 1, next(HitKind::Plain))));
 }
 
 void GameFightCard::playDamageNumber(double value, HitKind kind) {
-    BattleNumbers::addHit(*ground_.view, position() + Vec2{0, offsetY + 30}, value, kind);
+    constexpr float gap = 14;
+    BattleNumbers::addHit(*ground_.view, position() + Vec2{0, offsetY + 30},
+                          BattleCardData::CardConfig::CARD_INTERVAL[data.line()] - gap, value, kind);
     if (value >= 0) return;
     AudioManager::playEffect(BattleAssets::hitSound);
     if (!isAtk_) orginNode.flinch();
@@ -236,7 +244,8 @@ void GameFightCard::playDeath() {
 void GameFightCard::moveScaleBegin(bool restore) {
     if (isAtk_) return;
     const auto glide = [this](float scale, Vec2 place) {
-        run(spawn(scaleTo(0.3f, scale), moveTo(0.3f, place)));
+        stop(glide_);
+        glide_ = run(spawn(scaleTo(0.3f, scale), moveTo(0.3f, place)));
     };
     if (restore)
         glide(data.cardScale(), home());

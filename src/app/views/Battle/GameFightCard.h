@@ -17,6 +17,7 @@ public:
 
     GameFightCard(const BattleCardData& card, const BattleGround& ground);
 
+    Vec2 home() const { return {data.orginX(), data.orginY()}; }
     // Its drawing order among the fighters.
     int rowOrder() const;
     // Steps in front of all others, without bars and pedestal.
@@ -42,8 +43,6 @@ public:
     BattleBuffUtil buffs;
 
 private:
-    Vec2 home() const { return {data.orginX(), data.orginY()}; }
-
     float moveToPos(Vec2 point, const BattleSkill& skill, bool isReturn);
     // Ends an attack: the fighter has the size of its row again, and heeds the zoom.
     void reflishCardByInit();
@@ -56,4 +55,5 @@ private:
 
     const BattleGround& ground_;
     bool isAtk_ = false;
+    ActionId glide_ = 0;  // to where a zoom puts the fighter, or back
 };

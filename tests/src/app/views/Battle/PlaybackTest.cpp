@@ -1,9 +1,13 @@
 #include <map>
+#include <set>
 
 #include "BattleHarness.h"
 #include "engine/audio/Audio.h"
+#include "engine/data/Scheduler.h"
+#include "engine/scene/BMFontLabel.h"
 #include "src/common/EventA3.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/UIProgressBar.h"
 #include "src/enum/ClintEnum.h"
 
@@ -16,8 +20,9 @@ namespace {
 struct Playback : BattleHarness {
     // What a player can read off a fighter: "HP mp energy buffs", or "dead".
     static std::string state(GameFightCard& card) {
-        if (card.data.hp <= 0) return "dead";
-        EXPECT_THAT(pictures(card, "effect/card/"), SizeIs(1)) << "the living are seen";
+        const bool alive = card.data.hp > 0;
+        EXPECT_THAT(pictures(card, "/card/"), SizeIs(alive ? 1 : 0)) << "only the living are seen";
+        if (!alive) return "dead";
         const std::size_t shades = pictures(card, "battle_energyShade").size();
         const std::vector<Node*> badges = pictures(card, "battle_anger");
         const std::string badge = badges.empty() ? "" : badges.front()->shownPicture();
@@ -47,21 +52,32 @@ struct Playback : BattleHarness {
         return 42;
     }
 
-    static std::string copyOf(const Turn& turn) { return R"({"copySkill":)" + turn.json() + "}"; }
+    // The number that is on the screen, as one of a blow.
+    BMFontLabel* number(std::string_view text) const {
+        for (BMFontLabel* each : findAll<BMFontLabel>()) {
+            if (each->text() == text) return each;
+        }
+        return nullptr;
+    }
 };
+
+std::string copyOf(const Turn& turn) {
+    return R"({"copySkill":)" + turn.json() + "}";
+}
 
 const Turn dazed{.extras = R"({"daze":1})"};
 
-}  // namespace
+// An action, and what can be read off the fighters whom it has changed.
+struct Step {
+    Turn turn;
+    std::map<std::string, std::string> changes;
+};
 
-TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
-    struct Step {
-        Turn turn;
-        std::map<std::string, std::string> changes;
-    };
+// Every kind of action, with every key of the extras.
+std::vector<Step> allKindsOfAction() {
     const Turn answer{
         .position = 2, .targets = hits({hit(3, 640, 60)}), .extras = R"({"isCopy":true})", .hp = 1, .mp = 50};
-    const Step steps[] = {
+    return {
         {{.targets = hits({hit(1, 900, 100, R"({"addMp":50,"rmMap":-1,"rmEnergy":-1,"addHp":5})",
                                R"({"adf":[10001,10003],"rmf":[10005]})")}),
           .extras =
@@ -115,9 +131,10 @@ TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
           .mp = 100,
           .energy = -1,
           .combo = finisher,
-          .comboTargets = hits({hit(4, 500, 500)})},
-         {{"m3", "700 mp100 e0 10005 10005"},
-          {"m4", "500 mp0 e0"},
+          .comboTargets = hits(
+              {hit(4, 500, 500, "[]", R"({"adf":[10003]})"), hit(3, 700, 0, "[]", R"({"rmf":[10005]})")})},
+         {{"m3", "700 mp100 e0"},
+          {"m4", "500 mp0 e0 10003"},
           {"e1", "850 mp50 e0 10013"},
           {"e3", "960 mp0 e0"},
           {"e4", "800 mp100 e-"},
@@ -130,22 +147,41 @@ TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
           .extras =
               R"({"showAtk1Atk2":{"deadType":"hit","myPos":5,"ismy":1,"a":{"pos":"5","nowHp":0},"b":{"pos":"1","nowHp":400}}})",
           .hp = 500},
-         {{"e5", "dead"}, {"m5", "dead"}, {"m1", "400 mp50 e25"}}},
+         {{"e5", "dead"}, {"m5", "dead"}, {"m1", "400 mp50 e25"}, {"m4", "500 mp0 e0"}}},
         {{.side = 1,
           .position = 3,
           .extras = R"({"showAtk1Atk2":{"deadType":"blood","ismy":0,"a":{"pos":"2","nowHp":77}}})",
           .hp = 0,
           .dotHp = 960},
          {{"e3", "dead"}, {"e2", "77 mp50 e0"}}},
-        {{.extras = R"({"heroAmhp":{"5":{"hp":300,"addHp":300}}})", .hp = 400}, {{"m5", "300 mp0 e0"}}},
+        // A skill without targets fills and empties the gauges, too.
+        {{.extras = R"({"heroAmhp":{"5":{"hp":300,"addHp":300}}})", .hp = 400, .mp = 100, .energy = 75},
+         {{"m1", "400 mp100 e75"}, {"m5", "300 mp0 e0"}}},
+        // He burns, strikes all the same, and falls to the counter.
+        {{.position = 2,
+          .targets = hits({hit(4, 0, 800)}),
+          .extras = R"({"fanji":900})",
+          .hp = 0,
+          .dotHp = 70},
+         {{"m2", "dead"}, {"e4", "dead"}}},
     };
-    // An action's start extras come at once, so an idle turn after each gives the time to look.
+}
+
+// An action's start extras come at once, so an idle turn after each gives the time to look.
+Value reportOf(const std::vector<Step>& steps) {
     std::vector<Value> actions;
     for (const Step& step : steps) actions.insert(actions.end(), {dazed, step.turn});
     actions.push_back(dazed);
-    begin(report(actions, {{"myPre", Value::parse(R"({"1":[10006,10006,99]})")},
-                           {"enPre", Value::parse(R"({"1":[10005]})")},
-                           {"cLp", Value::parse(R"({"5":"400","6":1})")}}));
+    return report(actions, {{"myPre", Value::parse(R"({"1":[10006,10006,99]})")},
+                            {"enPre", Value::parse(R"({"1":[10005]})")},
+                            {"cLp", Value::parse(R"({"5":"400","6":1})")}});
+}
+
+}  // namespace
+
+TEST_F(Playback, showsWhatEveryKeyOfTheExtrasSaysAfterEachAction) {
+    const std::vector<Step> steps = allKindsOfAction();
+    begin(reportOf(steps));
 
     std::map<std::string, std::string> expected;
     for (const auto& [name, shown] : states()) expected[name] = "1000 mp0 e0";
@@ -186,7 +222,8 @@ TEST_F(Playback, waitsForEachStepOfAnAction) {
         {"a pose in place of an effect", {{"effect", ""}, {"cardPose", "cast"}}, {.targets = one}, 2},
         {"the rage before an ultimate", {{"atkSkill", 2}}, {.targets = one}, 2.7},
         {"an ultimate after a wound", {{"atkSkill", 2}}, {.targets = one, .dotHp = 1}, 2.45},
-        {"a deadly wound", {}, {.targets = one, .hp = 0, .dotHp = 1}, 0.7},
+        {"a deadly wound", {}, {.hp = 0, .dotHp = 1}, 0.7},
+        {"a deadly counter after a wound", {}, {.targets = one, .hp = 0, .dotHp = 1}, 2.2},
         {"one that is survived", {}, {.extras = R"({"bleedLife":1})", .hp = 0, .dotHp = 1}, 1.7},
         {"a daze that is none", {}, {.targets = one, .extras = R"({"daze":2})"}, 1.5},
         {"a combo", {}, {.targets = one, .combo = 42, .comboTargets = one}, 2.65},
@@ -235,9 +272,9 @@ TEST_F(Playback, spreadsAmountsOverTheHitsAndNamesTheirKind) {
     } cases[] = {
         {3, 100, 0, {"-33", "-33", "-33"}, 0},
         {3, -100, 0, {"+34", "+34", "+34"}, 0},
-        {3, 0, 1, {"0"}, 1},
+        {3, 0, 1, {}, 1},
         {1, 5, 1, {"-5"}, 0},
-        {2, 1, 2, {"0", "0"}, 2},
+        {2, 10, 2, {"-5", "-5"}, 1},
         {1, 5, 7, {"-5"}, 0},
         {0, 100, 2, {}, 0},
     };
@@ -246,21 +283,13 @@ TEST_F(Playback, spreadsAmountsOverTheHitsAndNamesTheirKind) {
                            .targets = hits({hit(1, 900, damage, "[]", "[]", kind)})}}));
         pass(0.9);
         std::vector<std::string> shown;
-        for (const auto& child : view().children()) {
-            if (!child->shownText().empty()) shown.push_back(child->shownText());
-        }
+        for (const BMFontLabel* number : findAll<BMFontLabel>()) shown.push_back(number->text());
         EXPECT_EQ(shown, numbers);
         EXPECT_THAT(pictures(view(), "lb_tw_"), SizeIs(words));
     }
 }
 
 TEST_F(Playback, showsACounterOnTheScreenAndClearOfTheBlowThatItAnswers) {
-    const auto number = [this](std::string_view text) -> Node* {
-        for (const auto& child : view().children()) {
-            if (child->shownText() == text) return child.get();
-        }
-        return nullptr;
-    };
     for (int side : {0, 1}) {
         begin(report(
             {Turn{.side = side, .targets = hits({hit(1, 900, 10433)}), .extras = R"({"fanji":14428})"}}));
@@ -269,9 +298,86 @@ TEST_F(Playback, showsACounterOnTheScreenAndClearOfTheBlowThatItAnswers) {
         const Node* counter = number("-14428");
         const Node* blow = number("-10433");
         ASSERT_TRUE(counter && blow);
-        EXPECT_GE(std::abs(counter->position().y - blow->position().y), 40) << "side " << side;
-        EXPECT_GE(counter->position().x, counter->size().width / 2) << "side " << side;
+        EXPECT_GE(std::abs(counter->worldPosition().y - blow->worldPosition().y), 40) << "side " << side;
+        EXPECT_GE(counter->worldPoint({}).x, 0) << "side " << side;
     }
+}
+
+TEST_F(Playback, keepsTheNumbersOfNeighboursApart) {
+    for (int side : {0, 1}) {
+        std::vector<std::string> rows;
+        for (int place = 1; place <= 5; ++place) rows.push_back(hit(place, 1, 2345678 + place));
+        begin(report({Turn{.side = side, .skill = addSkill(), .targets = hits(rows)}}));
+        secondsUntil([&] { return number("-2345679") != nullptr; });
+        for (const auto& [left, right] :
+             {std::pair("-2345679", "-2345680"), {"-2345680", "-2345681"}, {"-2345682", "-2345683"}}) {
+            const BMFontLabel* first = number(left);
+            EXPECT_LT(first->worldPoint({first->size().width, 0}).x, number(right)->worldPoint({}).x)
+                << "side " << side;
+        }
+    }
+}
+
+TEST_F(Playback, showsWhatBelongsToAWholeComboOnce) {
+    const std::string one = hits({hit(1, 900, 100)});
+    begin(report({Turn{.targets = one,
+                       .extras = R"({"markAtk":{"2":{"atkHp":800,"allAtk":200}}})",
+                       .combo = slash,
+                       .comboTargets = one,
+                       .allDamage = 1650},
+                  dazed}));
+    std::set<Node*> totals, marks;
+    secondsUntil([&] {
+        totals.insert(findText("1650"));
+        marks.insert(number("-200"));
+        return ended();
+    });
+    EXPECT_THAT(totals, SizeIs(2)) << "none and one";
+    EXPECT_THAT(marks, SizeIs(2));
+}
+
+TEST_F(Playback, anAttackerStrikesHisTargetWhileBothComeBackFromAZoom) {
+    const int skill = addSkill();
+    begin(report(
+        {Turn{.position = 2, .skill = skill}, Turn{.skill = skill, .targets = hits({hit(4, 900, 100)})}}));
+    announce(ClintEnum::mapScaleBegin);
+    pass(0.85);
+    announce(ClintEnum::mapScaleEnd);
+    untilAction(2);
+    EXPECT_NE(mine(1).position(), (Vec2{135, 310})) << "he is still on his way";
+    pass(0.4);
+    EXPECT_EQ(mine(1).position(), (Vec2{180, 816}));
+    EXPECT_FLOAT_EQ(mine(1).scaleX(), 0.55f);
+}
+
+TEST_F(Playback, endsAlikeAtEverySpeedAndInReviewMode) {
+    const Value all = reportOf(allKindsOfAction());
+    std::map<std::string, std::string> usual;
+    for (bool review : {false, true}) {
+        LuaUtil::IS_CHECK = review;
+        for (double speed : {1.0, 1.4, 1.6, 2.1}) {
+            begin(all);
+            setTimeScale(speed);
+            secondsUntil([&] { return ended(); }, 0.05);
+            if (usual.empty()) usual = states();
+            EXPECT_EQ(states(), usual) << "at " << speed << (review ? " in review mode" : "");
+        }
+    }
+}
+
+TEST_F(Playback, canBeSkippedAtAnyMoment) {
+    const Value all = reportOf(allKindsOfAction());
+    for (double moment = 2; moment < 30 && !HasFailure(); moment += 1.7) {
+        begin(all);
+        pass(moment);
+        if (!ended()) tap("battle_skip");
+        EXPECT_TRUE(ended()) << moment;
+        pass(2.5);
+        tap(Vec2{320, 60});
+        step();
+        EXPECT_TRUE(runs("MainTownScene"));
+    }
+    EXPECT_EQ(log.count("Exception in"), 0u);
 }
 
 TEST_F(Playback, hasAFieldForAStageThatReviewModeDoesNotList) {
@@ -336,14 +442,18 @@ TEST_F(Playback, endsShakeAndZoomEvenWhenOneFrameTakesTheRestOfTheEffect) {
 }
 
 TEST_F(Playback, beginsWithTheWoundsThatFightersBring) {
-    const Value side =
-        Value::parse(R"({"1":[118001,250,1000,1,0,5],"2":[118002,9,0,2,0,11800201],"3":[5,9,9,3,0,5]})");
-    begin(report({dazed}, {{"mH", side}, {"eH", Value::list({})}}));
+    const Value side = Value::parse(
+        R"({"1":[118001,250,1000,1,0,5],"2":[118002,9,0,2,0,11800201],"3":[5,9,9,3,0,5],"4":[118004,0,9,4,0,5]})");
+    open(report({dazed}, {{"mH", side}, {"cLp", Value::parse(R"({"2":0,"3":-5})")}}));
+    step();
+    EXPECT_THAT(pictures(view(), "battle/death"), IsEmpty()) << "they fell long ago";
+    untilAction(1);
+    for (GameFightCard* fallen : {&mine(4), &enemy(2), &enemy(3)}) EXPECT_EQ(state(*fallen), "dead");
     std::vector<float> bars;
     for (UIProgressBar* bar : findAll<UIProgressBar>()) {
         if (bar->name() == "battle_hp.png") bars.push_back(bar->nowScale());
     }
-    EXPECT_THAT(bars, testing::ElementsAre(0.25f, 0)) << "an unknown card stays away";
+    EXPECT_THAT(bars, testing::ElementsAre(0.25f, 0, 1, 1, 1)) << "an unknown card stays away";
     EXPECT_EQ(mine(1).data.skin, 11800101) << "in place of a skin that is not known";
 }
 
@@ -430,6 +540,13 @@ TEST_F(Playback, hasPlainHitsAndNoBannerInReviewMode) {
     EXPECT_THAT(pictures(view(), "effect/skill/"), IsEmpty());
     EXPECT_NEAR(secondsUntil([&] { return enemy(1).data.hp == 900; }), 0.5, 0.05);
     EXPECT_EQ(findPicture("map1_tiankong")->position().x, 300);
+}
+
+TEST_F(Playback, letsTheLastFallenRiseBeforeTheNewcomerIsAskedForAName) {
+    begin(report({Turn{.targets = hits({hit(1, 0, 1000)})}}, {{"fightType", ClintEnum::newBee}}));
+    secondsUntil([&] { return !pictures(view(), "battle/death").empty(); });
+    secondsUntil([&] { return findName("create"); });
+    EXPECT_THAT(pictures(view(), "battle/death"), IsEmpty());
 }
 
 TEST_F(Playback, fallsSilentAfterTheLastBlowOfTheNewcomersBattle) {
