@@ -22,13 +22,15 @@ constexpr float levelY = 690;
 constexpr float expY = 632;
 constexpr float coinY = 574;
 
-// Below them is room for two sections, each a title over one row.
-constexpr float titleY[] = {490, 320};
-constexpr float rowY[] = {415, 245};
+// Below them is room for two boards, each a title over one row, whose icons begin under it.
+constexpr float titleY[] = {491, 321};
+constexpr float rowY[] = {424, 254};
 
 constexpr float iconScale = 0.7f;
 // Below this rank a rise brings no diamonds.
 constexpr std::int64_t lastRewardedRank = 2000;
+constexpr Vec2 heroPlace{135, 545};
+constexpr Color beaten{95, 105, 150};
 // Clearing this stage for the first time starts the tutorial of the second day.
 constexpr std::int64_t secondDayStage = 10000203;
 
@@ -42,6 +44,7 @@ BattelResultNode::BattelResultNode(const BattleReport& report, Node& fighters)
     : data_(report), dataT_(report), fighters_(fighters) {
     firstPayModeData.isFailWin = !report.isWin;
     add<TouchShade>(180);
+    if (dataT_.isWin) addEffect(BattleAssets::lanternsEffect, {Display::cx, Display::cy});
     addHero();
     addSprite(this, dataT_.isWin ? BattleAssets::winBanner : BattleAssets::loseBanner, {Display::cx, 1010});
     addStars();
@@ -55,14 +58,20 @@ void BattelResultNode::onEnter() {
     playBackgroundMusic(dataT_.isWin ? MusicConfig::FightSceneWin : MusicConfig::FightSceneLost, false);
 }
 
+void BattelResultNode::addEffect(const char* file, Vec2 place, float scale) {
+    addPlaced(this, SpineManager::createAndPlay(file, "play"), place, scale);
+}
+
+// The first hero of the team stands in a golden light, or grey and with stars before the eyes.
 void BattelResultNode::addHero() {
     for (std::int64_t uid : cardModeData.cardBattleAry) {
         const auto hero = cardModeData.roleCardList.get(uid);
         if (!hero) continue;
-        Node* figure = addChild(SpineManager::createSpineBySkin(hero->skin));
-        figure->setScale(0.75f);
-        figure->setPosition(135, 545);
-        return;
+        if (dataT_.isWin) addEffect(BattleAssets::gloryEffect, heroPlace + Vec2{-20, 170}, 0.6f);
+        Node* figure = addPlaced(this, SpineManager::createSpineBySkin(hero->skin), heroPlace, 0.75f);
+        if (dataT_.isWin) return;
+        figure->setColor(beaten);
+        return addEffect(BattleAssets::dazeEffect, heroPlace + Vec2{0, 340});
     }
 }
 
@@ -119,28 +128,27 @@ void BattelResultNode::initByType() {
 
 void BattelResultNode::pveResult() {
     addLevelLine(24);
-    addSectionTitle(0, Text::battleRewards, COLOR_QUALITY_E);
-    addAwards(0, dataT_.normalAwardList);
+    addAwards(0, Text::battleRewards, COLOR_QUALITY_E, dataT_.normalAwardList);
     addBonus();
 }
 
 void BattelResultNode::warFareResult() {
     addLevelLine(22);
-    addSectionTitle(0, Text::spoils, COLOR_QUALITY_E);
-    addAwards(0, dataT_.normalAwardList);
+    addAwards(0, Text::spoils, COLOR_QUALITY_E, dataT_.normalAwardList);
 }
 
 void BattelResultNode::arenaResult() {
+    if (dataT_.roseInRank()) {
+        addSection(0, Text::newRank, COLOR_QUALITY_E);
+        addText(this, std::to_string(dataT_.oldRank), 36, {Display::cx - 50, rowY[0]}, 1);
+        addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
+        addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
+        addSection(1, Text::rankReward, COLOR_QUALITY_E);
+        if (dataT_.newRank <= lastRewardedRank)
+            addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
+    }
     if (dataT_.isWin && (dataT_.gainDia > 0 || data_.fightType == ClintEnum::arenaCross))
         addText(this, std::to_string(dataT_.gainDia), 30, {Display::cx, rowY[1]});
-    if (!dataT_.roseInRank()) return;
-    addSectionTitle(0, Text::newRank, COLOR_QUALITY_E);
-    addText(this, std::to_string(dataT_.oldRank), 36, {Display::cx - 50, rowY[0]}, 1);
-    addSprite(this, "public_arrow1", {Display::cx, rowY[0]});
-    addText(this, std::to_string(dataT_.newRank), 36, {Display::cx + 50, rowY[0]}, 0, COLOR_GREEN);
-    addSectionTitle(1, Text::rankReward, COLOR_QUALITY_E);
-    if (dataT_.newRank <= lastRewardedRank)
-        addItemPicture(this, ClintEnum::diamond, {Display::cx - 40, rowY[1]}, iconScale);
 }
 
 void BattelResultNode::worldBossResult() {
@@ -150,9 +158,8 @@ void BattelResultNode::worldBossResult() {
 
 void BattelResultNode::korvanResult() {
     addDamage(COLOR_QUALITY_E);
-    if (dataT_.normalAwardList.empty()) return;
-    addSectionTitle(1, Text::clearReward, COLOR_TIANLAN);
-    addAwards(1, dataT_.normalAwardList, 115);
+    if (!dataT_.normalAwardList.empty())
+        addAwards(1, Text::clearReward, COLOR_TIANLAN, dataT_.normalAwardList, 115);
 }
 
 void BattelResultNode::familyStageResult() {
@@ -167,22 +174,27 @@ void BattelResultNode::addLevelLine(float fontSize) {
     fitWidth(addText(this, line, fontSize, {plateX, levelY}, 0.5f), 350);
 }
 
-void BattelResultNode::addSectionTitle(int section, int title, Color color) {
-    addText(this, text(title), 24, {Display::cx, titleY[section]}, 0.5f, color);
+void BattelResultNode::addSection(int section, int title, Color color, bool isEmpty) {
+    if (isEmpty)
+        addSprite9(this, "battle_endCoinUnder.png", {600, 46}, {Display::cx, titleY[section]});
+    else
+        addSprite9(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {600, 160},
+                   {Display::cx, titleY[section] - 51});
+    addText(this, text(title), 24, {95, titleY[section]}, 0, color);
 }
 
-void BattelResultNode::addAwards(int section, const AwardList& awards, float x) {
+void BattelResultNode::addAwards(int section, int title, Color color, const AwardList& awards, float x) {
+    addSection(section, title, color, awards.empty());
     addRewards(this, awards, {x, rowY[section]}, {.pitch = 100, .scale = 0.9f});
 }
 
 void BattelResultNode::addBonus() {
-    if (dataT_.activeAwardList.empty()) return;
-    addSectionTitle(1, Text::battleBonus, COLOR_TIANLAN);
-    addAwards(1, dataT_.activeAwardList);
+    if (!dataT_.activeAwardList.empty())
+        addAwards(1, Text::battleBonus, COLOR_TIANLAN, dataT_.activeAwardList);
 }
 
 void BattelResultNode::addDamage(Color color) {
-    addSectionTitle(0, Text::damageDone, COLOR_QUALITY_E);
+    addSection(0, Text::damageDone, COLOR_QUALITY_E);
     addText(this, Value(dataT_.damage).text(), 40, {Display::cx, rowY[0]}, 0.5f, color);
 }
 

@@ -13,6 +13,7 @@ public:
 private:
     void onEnter() override;
 
+    void addEffect(const char* file, Vec2 place, float scale = 1);
     void addHero();
     void addStars();
     void addGains();
@@ -27,8 +28,9 @@ private:
     void familyStageResult();
 
     void addLevelLine(float fontSize);
-    void addSectionTitle(int section, int title, Color color);
-    void addAwards(int section, const AwardList& awards, float x = 140);
+    // An empty section is no more than its title.
+    void addSection(int section, int title, Color color, bool isEmpty = false);
+    void addAwards(int section, int title, Color color, const AwardList& awards, float x = 140);
     void addBonus();
     void addDamage(Color color);
     void addControls();

@@ -27,6 +27,9 @@ inline std::string finisherBanner() {
                                      : "res/commonNo/effect/battle/bishazi_en";
 }
 
+constexpr char lanternsEffect[] = "res/commonNo/effect/publicEffect/dengpiaodai";
+constexpr char gloryEffect[] = "res/commonNo/effect/publicEffect/publicEffect_baoQi";
+constexpr char dazeEffect[] = "res/commonNo/effect/buff/yunxuan";
 constexpr char winBanner[] = "res/common/uiBattle/battle_endWin.png";
 constexpr char loseBanner[] = "res/common/uiBattle/battle_endLose.png";
 

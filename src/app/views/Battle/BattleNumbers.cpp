@@ -14,7 +14,7 @@ namespace {
 
 constexpr Color wordedHit{255, 128, 0};
 // Over its number.
-constexpr float wordHeight = 36;
+constexpr float wordHeight = 38;
 
 // No damage is "0", not "-0".
 std::string digits(double value) {

@@ -74,8 +74,8 @@ void BattleStock::loadAction(const BattleReport& report, const BattleAction& act
 
 void BattleStock::loadWhatAllBattlesShare() {
     using namespace BattleAssets;
-    for (const char* file :
-         {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect, prisonEffect})
+    for (const char* file : {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect,
+                             prisonEffect, lanternsEffect, gloryEffect, dazeEffect})
         loadFigure(file);
     loadPicture(winBanner);
     loadPicture(loseBanner);

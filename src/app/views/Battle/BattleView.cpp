@@ -22,8 +22,8 @@
 namespace {
 
 constexpr float shortPause = 0.01f;
-// In which the last numbers fade and the fallen rise.
-constexpr float lastMoment = 1.3f;
+// In which whoever fell last finishes rising.
+constexpr float lastMoment = 0.8f;
 // Real seconds in which a tap that was meant for the screen before cannot skip the story.
 constexpr double storySkipLock = 2;
 // The blow that ends the newcomer's battle; silence follows it.
