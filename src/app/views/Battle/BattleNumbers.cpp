@@ -14,7 +14,7 @@ namespace {
 
 constexpr Color wordedHit{255, 128, 0};
 // Over its number.
-constexpr float wordHeight = 38;
+constexpr float wordHeight = 42;
 
 // No damage is "0", not "-0".
 std::string digits(double value) {
@@ -53,9 +53,12 @@ void BattleNumbers::addHit(Node& view, Vec2 place, float room, double value, Hit
         if (!word.empty()) number->setColor(wordedHit);
         width = number->size().width;
     }
-    if (!word.empty()) addSprite(hit, word, {0, width > 0 ? wordHeight : 0});
+    if (!word.empty()) {
+        const Sprite* sign = addSprite(hit, word, {0, width > 0 ? wordHeight : 0});
+        if (width == 0) width = std::max(sign->size().width, 1.0f);
+    }
 
-    const float fit = room / std::max(width, 1.0f);
+    const float fit = room / width;
     const float size = std::min(1.0f, fit);
     // Who attacks the left column stands at the screen's edge, and may be countered there.
     hit->setPosition(std::clamp(place.x, width / 2 * size, Display::width - width / 2 * size), place.y);
