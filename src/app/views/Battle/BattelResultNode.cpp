@@ -178,8 +178,7 @@ void BattelResultNode::addSection(int section, int title, Color color, bool isEm
     if (isEmpty)
         addSprite9(this, "battle_endCoinUnder.png", {600, 46}, {Display::cx, titleY[section]});
     else
-        addSprite9(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {600, 160},
-                   {Display::cx, titleY[section] - 51});
+        addSprite9(this, BattleAssets::resultBoard, {600, 160}, {Display::cx, titleY[section] - 51});
     addText(this, text(title), 24, {95, titleY[section]}, 0, color);
 }
 

@@ -32,6 +32,7 @@ constexpr char gloryEffect[] = "res/commonNo/effect/publicEffect/publicEffect_ba
 constexpr char dazeEffect[] = "res/commonNo/effect/buff/yunxuan";
 constexpr char winBanner[] = "res/common/uiBattle/battle_endWin.png";
 constexpr char loseBanner[] = "res/common/uiBattle/battle_endLose.png";
+constexpr char resultBoard[] = "res/common/uiHistoricalBattles/historical_strategyInfo.png";
 
 constexpr char damageFont[] = "res/common/font/damageNumber.fnt";
 constexpr char healthFont[] = "res/common/font/healthNumber.fnt";

@@ -1,5 +1,6 @@
 #include "src/app/views/Battle/BattleDamageNode.h"
 
+#include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/MaskedBar.h"
 #include "src/data/battle/BattleReport.h"
@@ -29,8 +30,7 @@ BattleDamageNode::BattleDamageNode(const BattleReport& report, Node& fighters) {
 
 void BattleDamageNode::addPanel(const BattleReport& report, int comp, float y) {
     const bool isMine = comp == BattlePlace::mine;
-    addSprite(this, "res/common/uiHistoricalBattles/historical_strategyInfo.png", {Display::cx, y})
-        ->setScale(1, 1.12f);
+    addSprite(this, BattleAssets::resultBoard, {Display::cx, y})->setScale(1, 1.12f);
     addText(this, text(isMine ? Text::myTeam : Text::enemy), 21, {Display::cx, y + 180}, 0.5f,
             isMine ? COLOR_BLUE : COLOR_RED);
 

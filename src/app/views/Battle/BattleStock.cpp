@@ -77,8 +77,7 @@ void BattleStock::loadWhatAllBattlesShare() {
     for (const char* file : {startEffect, deathEffect, speedAura, healEffect, cleanseEffect, tearEffect,
                              prisonEffect, lanternsEffect, gloryEffect, dazeEffect})
         loadFigure(file);
-    loadPicture(winBanner);
-    loadPicture(loseBanner);
+    for (const char* file : {winBanner, loseBanner, resultBoard}) loadPicture(file);
     loadFigure(comboBanner());
     loadFigure(finisherBanner());
     for (const char* file : {readySound, hitSound, healSound, buffSound, deathSound})
