@@ -96,7 +96,7 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
         for (;;) {
             co_await stream->async_read(buffer, asio::use_awaitable);
             std::string_view text(static_cast<const char*>(buffer.data().data()), buffer.size());
-            if (stream->got_text()) link->report(&WebSocket::message, text);
+            link->report(&WebSocket::message, text);
             buffer.clear();
         }
     } catch (const boost::system::system_error& error) {

@@ -7,8 +7,8 @@
 
 // A connection for text messages in both directions, plain ("ws://", "websocket://") or
 // over TLS ("wss://"). It connects from its construction on, and reports in later frames:
-// `open` once, `message` for every text, and at the end either `closed`, when the server
-// has closed the connection, or `failed`.
+// `open` once, `message` for every text, also one sent as binary, and at the end either `closed`, when the
+// server has closed the connection, or `failed`.
 //
 //     socket_ = std::make_unique<WebSocket>("websocket://chat.example:8020");
 //     socket_->message = [this](std::string_view text) { show(Value::parse(text)); };

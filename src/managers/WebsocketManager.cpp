@@ -1,6 +1,8 @@
 #include "src/managers/WebsocketManager.h"
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
@@ -19,10 +21,22 @@ namespace {
 constexpr char reconnectingTip[] = "网络错误，正在重新连接";
 constexpr double heartSeconds = 5;
 
+// There from the attempt to connect until the connection's end.
 std::unique_ptr<WebSocket> wsSendText;
 TimeLiteA3 heartLoop;
 // The player for whom the connection was made; the chat server sends it that player's private lines.
 std::string listener;
+
+struct Waiting {
+    std::string text;
+    Handler<bool> ended;
+};
+std::vector<Waiting> waiting;
+
+void endWaiting(bool open) {
+    for (const Waiting& each : std::exchange(waiting, {}))
+        each.ended(open && wsSendText && wsSendText->send(each.text));
+}
 
 // A logout alone changes nothing, since the same player may come back.
 bool isOfFormerPlayer() {
@@ -47,9 +61,19 @@ void receive(std::string_view text) {
     if (Value message = Value::parse(text); message.isMap()) WebsocketManager::onMessage(message);
 }
 
+void opened() {
+    if (isOfFormerPlayer()) return WebsocketManager::onconn();
+    logLine("Chat: open");
+    heartLoop = TimeLiteA3::loopCall(heartSeconds, [] { beat(); });
+    endWaiting(true);
+}
+
 void lost(const std::string& why) {
     logLine("Chat: " + why);
     closeHeat();
+    wsSendText.reset();
+    if (!waiting.empty()) hooks.showTip(reconnectingTip);
+    endWaiting(false);
 }
 
 }  // namespace
@@ -63,25 +87,25 @@ void WebsocketManager::serveChat() {
     ChatModeData::sendFrame = send;
 }
 
-bool WebsocketManager::send(const std::string& text) {
-    if (isconn() && wsSendText->send(text)) return true;
-    hooks.showTip(reconnectingTip);
+bool WebsocketManager::send(const std::string& text, Handler<bool> ended) {
+    if (isconn() && wsSendText->send(text)) {
+        ended(true);
+        return true;
+    }
     onconn();
+    waiting.push_back({text, std::move(ended)});
     return false;
 }
 
 void WebsocketManager::onconn() {
-    if (isconn()) return;
-    // An attempt that is still under way ends here, as does a former player's connection, and with
-    // it everything it would report.
+    if (wsSendText && !isOfFormerPlayer()) return;
+    // A former player's connection ends here, and with it everything it would report.
     closeHeat();
+    endWaiting(false);
     listener = gameModeData.playerKey();
     wsSendText =
         std::make_unique<WebSocket>("websocket://" + settings["chat." + channelGroup()].text() + ":8020");
-    wsSendText->open = [] {
-        logLine("Chat: open");
-        heartLoop = TimeLiteA3::loopCall(heartSeconds, [] { beat(); });
-    };
+    wsSendText->open = opened;
     wsSendText->message = receive;
     wsSendText->closed = [] { lost("closed"); };
     wsSendText->failed = [](const std::string& problem) { lost(problem); };

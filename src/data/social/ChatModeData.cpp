@@ -13,7 +13,7 @@
 #include "src/enum/ClintEnum.h"
 
 ChatModeData chatModeData;
-std::function<bool(const std::string&)> ChatModeData::sendFrame;
+std::function<bool(const std::string&, Handler<bool>)> ChatModeData::sendFrame;
 
 namespace {
 
@@ -29,6 +29,7 @@ void store(Array<ChatEntry>& list, const Value& data, std::optional<ChatEntry::S
         date ? static_cast<double>(*date) : data["time"].number(list.empty() ? 0 : list.back().time);
     auto place = std::ranges::upper_bound(list, time, {}, &ChatEntry::time);
     list.insert(place, {data["message"].text(), time, std::move(sender)});
+    if (list.size() > ChatModeData::limitChatLength) list.erase(list.begin());
     dataEvent.dispatchEventSync({ChatModeData::chatListEvent});
 }
 
@@ -78,17 +79,19 @@ std::string ChatModeData::takeAddressee(const std::string& text) {
     return addressee;
 }
 
-void ChatModeData::sendMsgByWorld(const std::string& text) {
+void ChatModeData::sendMsgByWorld(const std::string& text, Handler<> sent) {
     if (!maySend()) return;
     ChatEntry::Sender me = ChatEntry::player();
     Record sender{{"spirit", me.spirit}, {"medal", me.medal}, {"roleName", me.roleName}};
-    send({{"msgType", WORLD_CHAT}, {"message", text}, {"SendUserInfo", sender}});
+    send({{"msgType", WORLD_CHAT}, {"message", text}, {"SendUserInfo", sender}}, std::move(sent));
 }
 
-void ChatModeData::sendMsgByFriend(const std::string& roleKey, const std::string& text) {
+void ChatModeData::sendMsgByFriend(const std::string& roleKey, const std::string& text, Handler<> sent) {
     if (!maySend() || !friendModeData.isMyFriend(roleKey)) return;
-    if (send({{"msgType", FRIEND_CHAT}, {"message", text}, {"recvID", roleKey}}))
+    send({{"msgType", FRIEND_CHAT}, {"message", text}, {"recvID", roleKey}}, [=, this] {
         unanswered_.push({roleKey, text});
+        sent();
+    });
 }
 
 bool ChatModeData::maySend() const {
@@ -96,23 +99,20 @@ bool ChatModeData::maySend() const {
     return isSend;
 }
 
-bool ChatModeData::send(Record frame) {
+void ChatModeData::send(Record frame, Handler<> sent) {
     isSend = false;
-    TimeLiteA3::delayCall(delayTime, [this] { isSend = true; });
     // Going out, the sender is the bare account; it comes back as a role key.
     frame.set("senderID", loginModeData.uuid).set("channel", gameModeData.chooseChannel);
-    bool sent = sendFrame && sendFrame(Value(frame).toJson());
+    bool wasOpen = sendFrame(Value(frame).toJson(), [=, this](bool wentOut) {
+        TimeLiteA3::delayCall(delayTime, [this] { isSend = true; });
+        if (wentOut) sent();
+    });
     // The echoes that were under way went with the connection.
-    if (!sent) unanswered_.clear();
-    return sent;
+    if (!wasOpen) unanswered_.clear();
 }
 
 std::span<const ChatEntry> ChatModeData::shownMessages(const ChatTarget& target) const {
-    std::span<const ChatEntry> all = chatWorldList;
-    if (target.type == ClintEnum::chatFriend) {
-        auto list = chatFriendList.find(target.friendLongId);
-        if (list == chatFriendList.end()) return {};
-        all = list->second;
-    }
-    return all.last(std::min<std::size_t>(all.size(), limitChatLength));
+    if (target.type != ClintEnum::chatFriend) return chatWorldList;
+    auto list = chatFriendList.find(target.friendLongId);
+    return list == chatFriendList.end() ? std::span<const ChatEntry>() : list->second;
 }

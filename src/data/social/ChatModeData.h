@@ -8,6 +8,7 @@
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
+#include "src/common/Handler.h"
 #include "src/data/social/ChatEntry.h"
 
 // A conversation that the chat's screen can open.
@@ -25,14 +26,15 @@ struct ChatModeData {
     static constexpr int WORLD_CHAT = 1;
     static constexpr int FRIEND_CHAT = 2;
     static constexpr double delayTime = 1;  // seconds between two messages
-    static constexpr int limitChatLength = 50;
+    static constexpr std::size_t limitChatLength = 50;
 
     // Hands a frame to the socket, which lies in a layer above; false when it was shut and the frame
-    // is lost.
-    static std::function<bool(const std::string&)> sendFrame;
+    // waits for it. The handler learns once whether the frame went out.
+    static std::function<bool(const std::string&, Handler<bool>)> sendFrame;
 
-    bool isSend = true;  // false while the next message has to wait
-    // Oldest first, and never cut.
+    // False while the next message has to wait: until the last one went out or failed, and then some.
+    bool isSend = true;
+    // Oldest first. Only the newest are kept, as many as the screen shows.
     Array<ChatEntry> chatWorldList;
     std::map<std::string, Array<ChatEntry>> chatFriendList;  // by role key
 
@@ -44,10 +46,11 @@ struct ChatModeData {
     static void join();
     // Takes a frame from the socket.
     void parstServer(const Value& frame);
-    void sendMsgByWorld(const std::string& text);
-    void sendMsgByFriend(const std::string& roleKey, const std::string& text);
+    // `sent` runs when the message goes out, which may be later or never.
+    void sendMsgByWorld(const std::string& text, Handler<> sent = {});
+    void sendMsgByFriend(const std::string& roleKey, const std::string& text, Handler<> sent = {});
 
-    // The newest messages of a conversation, as many as are shown. Good until the next frame.
+    // The messages of a conversation. Good until the next frame.
     std::span<const ChatEntry> shownMessages(const ChatTarget& target) const;
 
 private:
@@ -58,7 +61,7 @@ private:
     };
 
     bool maySend() const;
-    bool send(Record frame);
+    void send(Record frame, Handler<> sent);
     void takeFriendMessage(const Value& data);
     // Whom the message was for that the service has just answered; empty when that is not known.
     std::string takeAddressee(const std::string& text);

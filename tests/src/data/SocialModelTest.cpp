@@ -14,8 +14,9 @@ struct SocialModels : PlayerTest {
                     "hots": {"ann&1": {"roleName": "Ann"}, "bo&1": {"roleName": "Bo"}}}}})");
         listen(ChatModeData::chatListEvent);
         listen(FriendModeData::queryAskEvent);
-        ChatModeData::sendFrame = [this](const std::string& frame) {
+        ChatModeData::sendFrame = [this](const std::string& frame, const Handler<bool>& ended) {
             if (socketIsOpen) frames.push(Value::parse(frame));
+            ended(socketIsOpen);
             return socketIsOpen;
         };
     }
@@ -109,11 +110,10 @@ TEST_F(SocialModels, AnEchoIsFiledUnderWhomItWasFor) {
     EXPECT_EQ(chatModeData.chatFriendList.size(), 2u);
 }
 
-TEST_F(SocialModels, TheNewestFiftyMessagesAreShown) {
+TEST_F(SocialModels, TheNewestFiftyMessagesAreKept) {
     for (int time = 60; time > 0; --time)
         hear(R"({"code": "success", "data": {"msgType": 1, "time": )" + std::to_string(time) + "}}");
     auto shown = chatModeData.shownMessages({ClintEnum::chatWorldMyChannel, "", "", ""});
-    EXPECT_EQ(chatModeData.chatWorldList.length(), 60);
     ASSERT_EQ(shown.size(), 50u);
     EXPECT_EQ(shown.front().time, 11);
     EXPECT_EQ(shown.front().sender().roleName, "") << "an unknown sender is not the player";

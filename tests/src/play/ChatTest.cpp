@@ -51,34 +51,35 @@ constexpr char reconnecting[] = "网络错误，正在重新连接\n";
 
 }  // namespace
 
-TEST_F(Chat, TheFirstMessageOpensTheConnectionAndIsLost) {
-    say("lost");
-    EXPECT_EQ(std::exchange(tips, {}), reconnecting);
-    EXPECT_TRUE(opens());
-    say("heard");
-    EXPECT_EQ(news(), "heard\n");
-    EXPECT_EQ(tips, "");
+TEST_F(Chat, MessagesWaitForTheConnectionThatTheFirstOpens) {
+    CapturedLog log;
+    say("one");
+    say("two");
+    EXPECT_EQ(news(), "one\ntwo\n");
+    EXPECT_EQ(log.count("Chat: open"), 1u) << "an attempt under way is left alone";
 
     // After a break nothing happens until the player writes again.
     server.tell("closeChat");
     EXPECT_TRUE(framesUntil([] { return !WebsocketManager::isconn(); }));
+    say("three");
+    EXPECT_EQ(news(), "three\n");
     EXPECT_EQ(tips, "");
-    say("lost again");
-    EXPECT_EQ(tips, reconnecting);
-    EXPECT_TRUE(opens());
-    say("heard again");
-    EXPECT_EQ(news(), "heard again\n");
 }
 
-TEST_F(Chat, AnAttemptThatAnotherReplacesIsNeverHeardOfAgain) {
-    CapturedLog log;
-    say("lost");
-    say("lost too");
-    EXPECT_TRUE(opens());
-    say("heard");
-    EXPECT_EQ(news(), "heard\n");
-    EXPECT_TRUE(WebsocketManager::isconn());
-    EXPECT_EQ(log.count("Chat: open"), 1u);
+TEST_F(Chat, AMessageThatFindsNoServerIsGivenBackWithATip) {
+    settings.set("chat.development", "127.0.0.99");
+    std::string ended;
+    WebsocketManager::send("{}", [&](bool sent) { ended += sent ? "sent " : "failed "; });
+    EXPECT_EQ(tips, "");
+    EXPECT_TRUE(framesUntil([&] { return !tips.empty(); }));
+    EXPECT_EQ(std::exchange(tips, {}), reconnecting);
+
+    settings.set("chat.development", server.address());
+    WebsocketManager::send(toAll("again", loginModeData.uuid),
+                           [&](bool sent) { ended += sent ? "sent " : "failed "; });
+    EXPECT_EQ(news(), "again\n");
+    EXPECT_EQ(ended, "failed sent ");
+    EXPECT_EQ(tips, "");
 }
 
 TEST_F(Chat, ASignOfLifeTellsTheServerWhoListens) {

@@ -69,8 +69,12 @@ void ChatView::send() {
     std::string message = input_->text();
     if (message.empty()) return display.showTip(text(Text::forbiddenWords));
     if (!nowData_) return display.showTip("choose friend");
+    // By then the player may have typed something else.
+    Handler<> sent = makeA3Handler(this, [this, message] {
+        if (input_->text() == message) input_->setText("");
+    });
     if (nowData_->type == ClintEnum::chatFriend)
-        chatModeData.sendMsgByFriend(nowData_->friendLongId, message);
+        chatModeData.sendMsgByFriend(nowData_->friendLongId, message, sent);
     else
-        chatModeData.sendMsgByWorld(message);
+        chatModeData.sendMsgByWorld(message, sent);
 }

@@ -44,12 +44,13 @@ struct TwoPlayers : testing::Test, ClientHarness {
         find<TextEntry>()->setText(words);
         press("send");
     }
-    // The first words find the socket shut. They are not sent, but stay in the field.
-    void connect() {
-        say("Anybody?");
-        EXPECT_TRUE(shows("网络错误，正在重新连接"));
+    // The first words find the socket shut. They stay in the field until they go out.
+    void connect(const char* words) {
+        say(words);
+        EXPECT_EQ(find<TextEntry>()->text(), words);
         until(WebsocketManager::isconn);
-        EXPECT_EQ(find<TextEntry>()->text(), "Anybody?");
+        EXPECT_EQ(find<TextEntry>()->text(), "");
+        waitFor(words);
     }
 
     void foundAndJoin();
@@ -135,7 +136,7 @@ void TwoPlayers::chat() {
         return Record{{"msgType", type}, {"message", words}, {"senderID", ben}, {"channel", 1}};
     };
     enterMore("ann", "but_mainChat");
-    connect();
+    connect("Anybody?");
     {
         TestChat bens(server);
         say("Hello, isles");
@@ -156,15 +157,12 @@ void TwoPlayers::chat() {
         server.tell("closeChat");
         until([] { return !WebsocketManager::isconn(); });
     }
-    connect();
+    press(Text::worldChannel);
+    connect("Back again");
+    EXPECT_TRUE(shows("Hello, Ann"));
+    press(Target("ben"));
     say("Still there?");
     waitFor("好友不在线");
-    press(Text::worldChannel);
-    say("Back again");
-    find<TextEntry>()->setText("");
-    waitFor("Back again");
-    EXPECT_TRUE(shows("Hello, Ann"));
-    EXPECT_FALSE(shows("Anybody?"));
 }
 
 void TwoPlayers::removeBen() {
