@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -7,3 +8,15 @@
 // with, no more.
 std::string sha256(std::string_view bytes);
 std::string md5(std::string_view bytes);
+
+// The SHA-256 of what comes bit by bit.
+class Sha256 {
+public:
+    Sha256();
+    void add(std::string_view bytes);
+    // Ends it.
+    std::string digest();
+
+private:
+    std::shared_ptr<void> state_;
+};

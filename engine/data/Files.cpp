@@ -1,12 +1,14 @@
 #include "engine/data/Files.h"
 
 #include <fcntl.h>
+#include <signal.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cerrno>
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <utility>
@@ -18,6 +20,8 @@ Files files;
 namespace {
 
 constexpr std::string_view resourceFolder = "res/";
+// Between a file's name and the number of the process that is writing it anew.
+constexpr char partMark[] = ".part";
 
 // Single slashes, none at the end.
 std::string tidy(std::string_view path) {
@@ -56,6 +60,14 @@ private:
     int handle_;
 };
 
+// The folder that the file is in.
+std::filesystem::path makeFolderOf(const std::string& path) {
+    std::filesystem::path folder = std::filesystem::path(path).parent_path();
+    std::error_code ignored;
+    if (!folder.empty() && std::filesystem::create_directories(folder, ignored)) ++folderChanges;
+    return folder;
+}
+
 bool writeAll(int handle, std::string_view content) {
     while (!content.empty()) {
         ssize_t written = ::write(handle, content.data(), content.size());
@@ -73,7 +85,11 @@ bool isFileName(std::string_view name) {
     for (char c : name) {
         if (c == '\\' || c == ':' || static_cast<unsigned char>(c) < ' ') return false;
     }
-    return name.find("..") == name.npos;
+    for (std::size_t at = name.find(".."); at != name.npos; at = name.find("..", at + 1)) {
+        bool begins = at == 0 || name[at - 1] == '/';
+        if (begins && (at + 2 == name.size() || name[at + 2] == '/')) return false;
+    }
+    return true;
 }
 
 void Files::addFirst(std::string_view folder) {
@@ -153,12 +169,10 @@ std::optional<std::string> readFile(const std::string& path) {
 }
 
 bool writeFile(const std::string& path, std::string_view content) {
-    std::filesystem::path folder = std::filesystem::path(path).parent_path();
-    std::error_code ignored;
-    if (!folder.empty() && std::filesystem::create_directories(folder, ignored)) ++folderChanges;
+    std::filesystem::path folder = makeFolderOf(path);
 
     // Written beside the old file and put in its place only when it is safe on the disk.
-    std::string fresh = path + ".part" + std::to_string(::getpid());
+    std::string fresh = path + partMark + std::to_string(::getpid());
     OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
     bool written = file.isOpen() && writeAll(file.handle(), content) && ::fsync(file.handle()) == 0;
     int problem = errno;
@@ -171,6 +185,45 @@ bool writeFile(const std::string& path, std::string_view content) {
     if (written) problem = errno;
     ::unlink(fresh.c_str());
     logLine("Cannot write " + path + ": " + std::strerror(problem));
+    return false;
+}
+
+void removeLeftovers(const std::string& path) {
+    std::string start = path + partMark;
+    std::error_code problem;
+    for (const auto& entry :
+         std::filesystem::directory_iterator(std::filesystem::path(start).parent_path(), problem)) {
+        std::string name = entry.path().string();
+        if (!name.starts_with(start)) continue;
+        int process = std::atoi(name.c_str() + start.size());
+        if (process > 0 && ::kill(process, 0) != 0 && errno == ESRCH) ::unlink(name.c_str());
+    }
+}
+
+GrowingFile::GrowingFile(std::string path) : path_(std::move(path)) {
+    makeFolderOf(path_);
+    handle_ = ::open(path_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (handle_ < 0) problem_ = errno;
+}
+
+GrowingFile::~GrowingFile() {
+    if (handle_ >= 0) ::close(handle_);
+}
+
+void GrowingFile::add(std::string_view content) {
+    constexpr std::size_t mostUnsafe = 1 << 20;
+    if (problem_ == 0 && !writeAll(handle_, content)) problem_ = errno ? errno : EIO;
+    unsafe_ += content.size();
+    if (problem_ != 0 || unsafe_ < mostUnsafe) return;
+    if (::fdatasync(handle_) != 0) problem_ = errno;
+    unsafe_ = 0;
+}
+
+bool GrowingFile::finish() {
+    if (problem_ == 0 && ::fsync(handle_) != 0) problem_ = errno;
+    if (problem_ == 0) return true;
+    ::unlink(path_.c_str());
+    logLine("Cannot write " + path_ + ": " + std::strerror(problem_));
     return false;
 }
 

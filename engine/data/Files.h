@@ -51,8 +51,8 @@ private:
 // The files of the running program.
 extern Files files;
 
-// True for names that stay below the folder they are looked for in: relative, without
-// "..", backslash, colon or control characters.
+// True for names that stay below the folder they are looked for in: relative, without a
+// step "..", backslash, colon or control characters.
 bool isFileName(std::string_view name);
 
 // The following take paths of the program's own making, never names from outside. The search
@@ -63,6 +63,30 @@ std::optional<std::string> readFile(const std::string& path);
 // path holds either the old content or all of the new. Makes missing folders. Failure
 // gives false and a log line.
 bool writeFile(const std::string& path, std::string_view content);
+// Removes what writeFile has left beside that path in programs that were killed meanwhile.
+void removeLeftovers(const std::string& path);
+
+// A file that is written bit by bit, so that a large one neither fills the memory nor holds a frame
+// up. Until it is finished the path holds a part of it.
+class GrowingFile {
+public:
+    // Makes missing folders.
+    explicit GrowingFile(std::string path);
+    ~GrowingFile();
+    GrowingFile(const GrowingFile&) = delete;
+    GrowingFile& operator=(const GrowingFile&) = delete;
+
+    void add(std::string_view content);
+    // True when all of it is safe on the disk; else there is a log line, and no file.
+    bool finish();
+
+private:
+    std::string path_;
+    int handle_;
+    int problem_ = 0;
+    std::size_t unsafe_ = 0;  // bytes since it was last made sure that they are on the disk
+};
+
 bool fileExists(const std::string& path);
 bool folderExists(const std::string& path);
 // Removes a folder with its content. True when it is gone, also when it never was.

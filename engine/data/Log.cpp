@@ -2,13 +2,29 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <string>
 #include <utility>
 
 namespace {
 std::function<void(std::string_view)> sink;
+
+constexpr std::size_t longestLine = 1000;
+
+// At most so many bytes, without half a character at the end.
+std::string_view shortened(std::string_view text) {
+    if (text.size() <= longestLine) return text;
+    std::size_t end = longestLine;
+    while (end > 0 && (text[end] & 0xC0) == 0x80) --end;
+    return text.substr(0, end);
 }
 
-void logLine(std::string_view line) {
+}  // namespace
+
+void logLine(std::string_view text) {
+    std::string line(shortened(text));
+    std::ranges::replace_if(
+        line, [](unsigned char c) { return c < ' ' || c == 0x7F; }, ' ');
+    if (line.size() < text.size()) line += "...";
     if (sink) {
         sink(line);
         return;

@@ -6,7 +6,8 @@
 #include <vector>
 
 // One line on the console. Never pass secrets: account ids, tokens and passwords are
-// masked by whoever knows that they are secrets.
+// masked by whoever knows that they are secrets. What comes from outside may be in it as it is: a
+// long line is cut, and control characters become blanks, so that nobody can forge another line.
 void logLine(std::string_view line);
 
 // Where log lines go instead of the console; tests use it to expect or silence them.

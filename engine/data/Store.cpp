@@ -10,6 +10,7 @@ void Store::open(std::string path) {
     path_ = std::move(path);
     values_ = {};
     saved_ = true;
+    removeLeftovers(path_);
     if (!fileExists(path_)) return;
 
     std::string problem = "no access";

@@ -51,7 +51,8 @@ TEST(Files, NamesFromOutsideStayInside) {
     folder.write("res/open.txt", "open");
     Files found;
     found.addLast(folder / "res");
-    EXPECT_TRUE(found.exists("open.txt"));
+    folder.write("res/a..b.txt", "open, too");
+    for (const char* name : {"open.txt", "a..b.txt"}) EXPECT_TRUE(found.exists(name)) << name;
     for (std::string name :
          {"../secret.txt", "a/../../secret.txt", "..\\secret.txt", "c:open.txt", "", "res/", "open.txt\n"}) {
         EXPECT_FALSE(found.exists(name)) << name;

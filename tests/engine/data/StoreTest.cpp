@@ -104,4 +104,7 @@ TEST(Store, SurvivesBeingKilledWhileWriting) {
         EXPECT_TRUE(text.empty() || text == std::string(200000, text[0])) << "round " << round;
     }
     EXPECT_TRUE(written);
+    Store().open(path);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path()), {}), 1)
+        << "what the dead had begun is gone";
 }
