@@ -125,14 +125,14 @@ void LauncherScene::askWorld() {
 
 void LauncherScene::takeWorld(const HttpReply& reply) {
     if (!reply.ok()) {
-        logLine("World info: " + (reply.status.empty() ? reply.problem : reply.status));
+        logLine("World info: " + reply.outcome());
         stop(STR_LCHER_HAS_UPDATE);
         return;
     }
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
     files.addFirst(HotUpdate::installed(updateFolder()));
 
-    Value world = Value::parse(reply.body);
+    Value world = reply.json();
     if (!world.isMap()) {
         stop(ClintEnum::serverTrouble);
         return;

@@ -2,16 +2,26 @@
 
 #include <netinet/tcp.h>
 
+#include <algorithm>
 #include <boost/asio/ip/tcp.hpp>
-#include <boost/asio/ssl/host_name_verification.hpp>
+#include <boost/asio/redirect_error.hpp>
 #include <chrono>
+#include <map>
+#include <stdexcept>
+#include <vector>
 
+#include "engine/data/Guard.h"
 #include "engine/data/Log.h"
 #include "engine/net/Net.h"
 
 namespace {
 
+using Clock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
 constexpr std::chrono::milliseconds longestPoll{8};
+// What a host's addresses but the last have to answer in.
+constexpr Seconds longestFirstTry{2.5};
 
 // A phone that has changed its network hears nothing of the old connection: without this
 // limit a sent text counts as under way for many minutes.
@@ -48,8 +58,11 @@ asio::ssl::context& secureContext() {
 }
 
 void netPoll() {
-    auto end = std::chrono::steady_clock::now() + longestPoll;
-    while (netContext().poll_one() > 0 && std::chrono::steady_clock::now() < end) {
+    auto end = Clock::now() + longestPoll;
+    bool more = true;
+    while (more && Clock::now() < end) {
+        // What the network's library throws ends what it threw in, not the game.
+        guarded("the network", [&] { more = netContext().poll_one() > 0; });
     }
 }
 
@@ -60,21 +73,55 @@ void netTrust(std::string_view certificates) {
     if (problem) logLine("Cannot read certificates: " + problem.message());
 }
 
-asio::awaitable<void> connect(PlainStream& stream, const Url& url, const bool& cancelled) {
+asio::awaitable<void> connect(PlainStream& stream, const Url& url, Seconds time, const bool& cancelled) {
+    // Where each host answered last, so that the others cost no time again.
+    static std::map<std::string, asio::ip::address, std::less<>> answered;
+    auto end = Clock::now() + time;
     asio::ip::tcp::resolver resolver(netContext());
-    auto places = co_await resolver.async_resolve(url.host, url.port, asio::use_awaitable);
-    if (cancelled) throw boost::system::system_error(asio::error::operation_aborted);
-    co_await stream.async_connect(places, asio::use_awaitable);
-    limitUnansweredTime(stream);
+    auto found = co_await resolver.async_resolve(url.host, url.port, asio::use_awaitable);
+    std::vector<asio::ip::tcp::endpoint> places(found.begin(), found.end());
+    std::ranges::stable_partition(places,
+                                  [&](const auto& place) { return place.address() == answered[url.host]; });
+
+    boost::system::error_code problem = asio::error::host_not_found;
+    for (std::size_t left = places.size(); left > 0; --left) {
+        if (cancelled) throw boost::system::system_error(asio::error::operation_aborted);
+        const auto& place = places[places.size() - left];
+        // The last one has all the time that is left.
+        Seconds rest = (end - Clock::now()) / static_cast<double>(left);
+        if (left > 1)
+            stream.expires_after(
+                std::chrono::duration_cast<Clock::duration>(std::min(rest, longestFirstTry)));
+        stream.socket().close();
+        co_await stream.async_connect(place, asio::redirect_error(asio::use_awaitable, problem));
+        stream.expires_never();
+        if (problem) continue;
+        answered[url.host] = place.address();
+        limitUnansweredTime(stream);
+        co_return;
+    }
+    throw boost::system::system_error(problem);
 }
 
-asio::awaitable<void> connect(SecureStream& stream, const Url& url, const bool& cancelled) {
+asio::awaitable<void> connect(SecureStream& stream, const Url& url, Seconds time, const bool& cancelled) {
     // The name that the client asks for, for servers with certificates of several names. TLS
     // allows no address in this place.
     boost::system::error_code isName;
     asio::ip::make_address(url.host, isName);
-    if (isName) SSL_set_tlsext_host_name(stream.native_handle(), url.host.c_str());
-    stream.set_verify_callback(asio::ssl::host_name_verification(url.host));
-    co_await connect(stream.next_layer(), url, cancelled);
-    co_await stream.async_handshake(asio::ssl::stream_base::client, asio::use_awaitable);
+    SSL* tls = stream.native_handle();
+    if (isName) {
+        SSL_set_tlsext_host_name(tls, url.host.c_str());
+        SSL_set1_host(tls, url.host.c_str());
+    } else {
+        X509_VERIFY_PARAM_set1_ip_asc(SSL_get0_param(tls), url.host.c_str());
+    }
+    co_await connect(stream.next_layer(), url, time, cancelled);
+    boost::system::error_code problem;
+    co_await stream.async_handshake(asio::ssl::stream_base::client,
+                                    asio::redirect_error(asio::use_awaitable, problem));
+    if (!problem) co_return;
+    // Which of the many things that can be wrong with a certificate.
+    long fault = SSL_get_verify_result(tls);
+    if (fault == X509_V_OK) throw boost::system::system_error(problem);
+    throw std::runtime_error(problem.message() + ": " + X509_verify_cert_error_string(fault));
 }

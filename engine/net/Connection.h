@@ -8,6 +8,8 @@
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/ssl/ssl_stream.hpp>
+#include <chrono>
+#include <utility>
 
 #include "engine/net/Url.h"
 
@@ -23,7 +25,23 @@ asio::io_context& netContext();
 asio::ssl::context& secureContext();
 
 // Resolves the name and connects; for a secure stream also checks that the server's
-// certificate is trusted and belongs to the host. Failure is an exception, and so is
-// `cancelled` becoming true before a connection is begun: a look-up cannot be stopped.
-asio::awaitable<void> connect(PlainStream& stream, const Url& url, const bool& cancelled);
-asio::awaitable<void> connect(SecureStream& stream, const Url& url, const bool& cancelled);
+// certificate is trusted and belongs to the host. Of a host with several addresses each gets a part
+// of the time, for one of them may be silent. Failure is an exception, and so is `cancelled`
+// becoming true before a connection is begun: a look-up cannot be stopped.
+asio::awaitable<void> connect(PlainStream& stream, const Url& url, std::chrono::duration<double> time,
+                              const bool& cancelled);
+asio::awaitable<void> connect(SecureStream& stream, const Url& url, std::chrono::duration<double> time,
+                              const bool& cancelled);
+
+// Calls at the end of its scope, however that is left.
+template <class Call>
+class AtEnd {
+public:
+    explicit AtEnd(Call call) : call_(std::move(call)) {}
+    ~AtEnd() { call_(); }
+    AtEnd(const AtEnd&) = delete;
+    AtEnd& operator=(const AtEnd&) = delete;
+
+private:
+    Call call_;
+};

@@ -1,5 +1,6 @@
 #include "engine/net/HttpClient.h"
 
+#include <algorithm>
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
 #include <boost/asio/steady_timer.hpp>
@@ -17,12 +18,14 @@ using Seconds = std::chrono::duration<double>;
 struct HttpClient::Request {
     Id id = 0;
     Handler handler;
+    PieceHandler piece;
     http::request<http::string_body> message;
     Url url;
     int redirects = 0;
     std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     Seconds connectTime;
     Seconds totalTime;
+    Seconds silentTime;
     std::size_t replyLimit = 0;
 
     asio::steady_timer deadline{netContext()};
@@ -32,6 +35,7 @@ struct HttpClient::Request {
     void end() {
         ended = true;
         handler = nullptr;
+        piece = nullptr;
         deadline.cancel();
         if (hangUp) hangUp();
     }
@@ -43,6 +47,13 @@ struct HttpClient::Request {
         guarded("an HTTP reply's handler", [&] { call(reply); });
     }
 
+    void passOn(http::response<http::string_body>& reply) {
+        if (!piece || reply.result() != http::status::ok) return;
+        PieceHandler call = piece;  // it may end this request
+        guarded("a handler of a reply's pieces", [&] { call(reply.body()); });
+        reply.body().clear();
+    }
+
     void fail(std::string problem) { finish({{}, {}, std::move(problem)}); }
 };
 
@@ -51,9 +62,9 @@ namespace {
 using Request = HttpClient::Request;
 
 constexpr int mostRedirects = 5;
-constexpr std::uint32_t longestHeader = 128 << 10;
-
-void send(const std::shared_ptr<Request>& request, const Url& url);
+constexpr int mostAnnouncements = 20;
+// Of a header, of a chunk's extensions and of a trailer. The library cannot keep a field of 64 KB.
+constexpr std::size_t longestHeader = 60 << 10;
 
 // Where a reply sends the request on to, if it may go there. A form carries the player's
 // account, so it stays with its host; nothing goes from a secure connection to a plain one.
@@ -68,69 +79,80 @@ std::optional<Url> redirection(const Request& request, const http::response_head
     return next;
 }
 
-void limitTime(const std::shared_ptr<Request>& request, asio::steady_timer::time_point end,
-               const char* problem) {
-    request->deadline.expires_at(end);
+// Ends the request after that time from now, and at the latest when all of its time is over.
+void limitTime(const std::shared_ptr<Request>& request, Seconds time, const char* problem) {
+    using Clock = std::chrono::steady_clock;
+    auto length = [](Seconds seconds) { return std::chrono::duration_cast<Clock::duration>(seconds); };
+    request->deadline.expires_at(
+        std::min(Clock::now() + length(time), request->start + length(request->totalTime)));
     request->deadline.async_wait([request, problem](boost::system::error_code cancelled) {
         if (!cancelled) request->fail(problem);
     });
 }
 
+// One request and its reply; gives where the reply sends the request on to, if anywhere.
 template <class Stream>
-asio::awaitable<void> exchange(std::shared_ptr<Request> request, Stream stream) {
-    auto length = [](Seconds time) {
-        return std::chrono::duration_cast<std::chrono::steady_clock::duration>(time);
-    };
-    auto end = request->start + length(request->totalTime);
+asio::awaitable<std::optional<Url>> exchange(std::shared_ptr<Request> request, Stream stream) {
     request->hangUp = [&stream] { beast::get_lowest_layer(stream).close(); };
-    limitTime(request, std::min(std::chrono::steady_clock::now() + length(request->connectTime), end),
-              "no connection in time");
-    std::optional<Url> next;
+    AtEnd forget([&request] { request->hangUp = nullptr; });
+    limitTime(request, request->connectTime, "no connection in time");
     try {
-        co_await connect(stream, request->url, request->ended);
-        limitTime(request, end, "no reply in time");
+        co_await connect(stream, request->url, request->connectTime, request->ended);
+        limitTime(request, request->silentTime, "no reply in time");
         co_await http::async_write(stream, request->message, asio::use_awaitable);
-        beast::flat_buffer buffer;
+        beast::flat_buffer buffer(longestHeader);
+        buffer.reserve(longestHeader);
         std::optional<http::response_parser<http::string_body>> reply;
         // Replies of the class 1xx only announce the real one.
+        int announcements = 0;
         do {
             reply.emplace();
             reply->header_limit(longestHeader);
             reply->body_limit(request->replyLimit);
-            co_await http::async_read(stream, buffer, *reply, asio::use_awaitable);
-        } while (reply->get().result_int() / 100 == 1);
+            while (!reply->is_done()) {
+                limitTime(request, request->silentTime, "no reply in time");
+                co_await http::async_read_some(stream, buffer, *reply, asio::use_awaitable);
+                if (reply->is_header_done()) request->passOn(reply->get());
+            }
+        } while (reply->get().result_int() / 100 == 1 && ++announcements < mostAnnouncements);
 
         auto& message = reply->get();
-        next = redirection(*request, message);
+        if (std::optional<Url> next = redirection(*request, message)) co_return next;
         std::string status = std::to_string(message.result_int());
         if (!message.reason().empty()) status.append(" ").append(message.reason());
-        if (!next) request->finish({std::move(status), std::move(message.body()), {}});
+        request->finish({std::move(status), std::move(message.body()), {}});
     } catch (const boost::system::system_error& error) {
         // Its what() goes on with the library's source file and function.
         request->fail(error.code().message());
     } catch (const std::exception& exception) {
         request->fail(exception.what());
     }
-    request->hangUp = nullptr;
-    if (next && !request->ended) {
-        ++request->redirects;
-        send(request, *next);
-    }
+    co_return std::nullopt;
 }
 
-void send(const std::shared_ptr<Request>& request, const Url& url) {
-    request->url = url;
-    request->message.target(url.target);
-    request->message.set(http::field::host, url.authority());
-    if (url.secure) {
-        asio::co_spawn(netContext(), exchange(request, SecureStream(netContext(), secureContext())),
-                       asio::detached);
-    } else {
-        asio::co_spawn(netContext(), exchange(request, PlainStream(netContext())), asio::detached);
+asio::awaitable<void> run(std::shared_ptr<Request> request, std::optional<Url> url) {
+    // What the library throws between two steps ends all of this from outside.
+    AtEnd orphaned([&request] {
+        if (!request->ended) asio::post(netContext(), [request] { request->fail("the exchange broke off"); });
+    });
+    for (; url && !request->ended; ++request->redirects) {
+        request->url = *url;
+        request->message.target(url->target);
+        request->message.set(http::field::host, url->authority());
+        if (url->secure)
+            url = co_await exchange(request, SecureStream(netContext(), secureContext()));
+        else
+            url = co_await exchange(request, PlainStream(netContext()));
     }
 }
 
 }  // namespace
+
+Value HttpReply::json() const {
+    constexpr std::ptrdiff_t mostValues = 200'000;
+    auto begins = [](char c) { return c == ',' || c == '[' || c == '{'; };
+    return std::ranges::count_if(body, begins) > mostValues ? Value() : Value::parse(body);
+}
 
 HttpClient::~HttpClient() {
     for (const auto& each : requests_) {
@@ -138,14 +160,16 @@ HttpClient::~HttpClient() {
     }
 }
 
-void HttpClient::setTimeLimits(double connectSeconds, double totalSeconds) {
+void HttpClient::setTimeLimits(double connectSeconds, double totalSeconds, double silentSeconds) {
     connectSeconds_ = connectSeconds;
     totalSeconds_ = totalSeconds;
+    silentSeconds_ = silentSeconds;
 }
 
-HttpClient::Id HttpClient::get(const std::string& url, Handler handler) {
+HttpClient::Id HttpClient::get(const std::string& url, Handler handler, PieceHandler piece) {
     auto request = std::make_shared<Request>();
     request->handler = std::move(handler);
+    request->piece = std::move(piece);
     request->message.method(http::verb::get);
     return start(url, std::move(request));
 }
@@ -166,6 +190,7 @@ HttpClient::Id HttpClient::start(const std::string& url, std::shared_ptr<Request
     request->id = ++last_;
     request->connectTime = Seconds(connectSeconds_);
     request->totalTime = Seconds(totalSeconds_);
+    request->silentTime = Seconds(silentSeconds_);
     request->replyLimit = replyLimit_;
 
     std::optional<Url> place = parseUrl(url);
@@ -175,7 +200,9 @@ HttpClient::Id HttpClient::start(const std::string& url, std::shared_ptr<Request
     }
     request->message.set(http::field::accept, "*/*");
     request->message.keep_alive(false);
-    send(request, *place);
+    // Some servers compress unless they are told not to.
+    request->message.set(http::field::accept_encoding, "identity");
+    asio::co_spawn(netContext(), run(request, *place), asio::detached);
     return last_;
 }
 

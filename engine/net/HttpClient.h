@@ -4,7 +4,10 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
+
+#include "engine/data/Value.h"
 
 struct HttpReply {
     // "200 OK", "404 Not Found"; empty when no whole reply came.
@@ -15,6 +18,11 @@ struct HttpReply {
 
     // True for the status 200 alone.
     bool ok() const { return status == "200" || status.starts_with("200 "); }
+    // The status, or else the problem.
+    const std::string& outcome() const { return status.empty() ? problem : status; }
+    // The document in the body. Absent when there is none, and when it has far more values than any
+    // honest one: each takes many times the room and the time that its few characters suggest.
+    Value json() const;
 };
 
 // Sends HTTP requests, plain or over TLS with the server's certificate checked. Several
@@ -37,15 +45,19 @@ public:
     HttpClient(const HttpClient&) = delete;
     HttpClient& operator=(const HttpClient&) = delete;
 
-    Id get(const std::string& url, Handler handler);
+    // With `piece` given, the body of a reply "200" goes there bit by bit, each in a frame in
+    // which it arrives, and the reply that the handler gets has none.
+    using PieceHandler = std::function<void(std::string_view)>;
+    Id get(const std::string& url, Handler handler, PieceHandler piece = {});
     // The body goes out as it is, announced as the content of a form.
     Id post(const std::string& url, std::string body, Handler handler);
     // Ends a request without a call of its handler.
     void cancel(Id request);
 
     // For requests made from now on: how long connecting and how long the whole request
-    // may take, and how many bytes the reply's body may have.
-    void setTimeLimits(double connectSeconds, double totalSeconds);
+    // may take, how long the server may be silent meanwhile, and how many bytes the reply's
+    // body may have.
+    void setTimeLimits(double connectSeconds, double totalSeconds, double silentSeconds = 60);
     void setReplyLimit(std::size_t bytes) { replyLimit_ = bytes; }
 
     struct Request;
@@ -57,5 +69,6 @@ private:
     Id last_ = 0;
     double connectSeconds_ = 10;
     double totalSeconds_ = 60;
-    std::size_t replyLimit_ = 64 << 20;
+    double silentSeconds_ = 60;
+    std::size_t replyLimit_ = 8 << 20;
 };

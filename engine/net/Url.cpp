@@ -25,12 +25,13 @@ bool isPort(std::string_view port) {
     return error == std::errc() && end == port.data() + port.size() && number > 0 && number < 65536;
 }
 
-std::string escaped(std::string_view target) {
+// Escapes blanks, control characters, those beyond ASCII, and the special ones.
+std::string escaped(std::string_view target, std::string_view special = {}) {
     constexpr std::string_view digits = "0123456789ABCDEF";
     std::string result;
     for (char c : target) {
         auto code = static_cast<unsigned char>(c);
-        if (code > ' ' && code < 0x7F) {
+        if (code > ' ' && code < 0x7F && special.find(c) == special.npos) {
             result += c;
         } else {
             result += '%';
@@ -76,6 +77,23 @@ std::optional<Url> parseUrl(std::string_view text) {
     url.target = (target.starts_with('/') ? "" : "/") + escaped(target);
     if (!isHost(url.host) || !isPort(url.port)) return std::nullopt;
     return url;
+}
+
+std::string urlPath(std::string_view path) {
+    return escaped(path, "%#?");
+}
+
+std::string plainPath(std::string_view path) {
+    std::string plain;
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        unsigned char code = 0;
+        std::string_view digits = path.substr(i + 1, path[i] == '%' ? 2 : 0);
+        auto [end, problem] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
+        bool escaped = problem == std::errc() && end == digits.data() + 2;
+        plain += escaped ? static_cast<char>(code) : path[i];
+        if (escaped) i += 2;
+    }
+    return plain;
 }
 
 std::optional<Url> resolveUrl(const Url& base, std::string_view link) {

@@ -19,6 +19,11 @@ struct Url {
 // any other text. Characters that do not belong into a request line are escaped.
 std::optional<Url> parseUrl(std::string_view text);
 
+// A file's path as it stands in an address: what would mean something else there is escaped.
+std::string urlPath(std::string_view path);
+// The other way round.
+std::string plainPath(std::string_view path);
+
 // Where a link on the page at `base` leads: a whole "http" or "https" address, or one that
 // leaves out the scheme, the host or the folder.
 std::optional<Url> resolveUrl(const Url& base, std::string_view link);

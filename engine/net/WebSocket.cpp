@@ -17,7 +17,7 @@ namespace websocket = beast::websocket;
 
 namespace {
 constexpr std::chrono::seconds longestStart{10};
-constexpr std::size_t longestMessage = 1 << 20;
+constexpr std::size_t longestMessage = 64 << 10;
 }  // namespace
 
 // What the operations under way keep alive when the WebSocket itself has ended.
@@ -71,15 +71,22 @@ void sendFirst(std::shared_ptr<Link> link, std::shared_ptr<websocket::stream<Str
 template <class Stream>
 asio::awaitable<void> converse(std::shared_ptr<Link> link,
                                std::shared_ptr<websocket::stream<Stream>> stream) {
-    std::string problem;
+    std::string problem = "the connection broke off";
     // Proxies cut the connection after the closing frames without ending TLS: no failure.
     bool closedByPeer = false;
     stream->control_callback([&closedByPeer](websocket::frame_type frame, beast::string_view) {
         if (frame == websocket::frame_type::close) closedByPeer = true;
     });
     link->hangUp = [&stream] { beast::get_lowest_layer(*stream).close(); };
+    // Also when the library throws between two steps, which ends all of this from outside.
+    AtEnd leave([&] {
+        stream->control_callback();
+        link->isOpen = false;
+        link->sendFirst = link->sayGoodbye = link->hangUp = nullptr;
+        asio::post(netContext(), [link, problem] { link->end(problem); });
+    });
     try {
-        co_await connect(stream->next_layer(), link->url, link->cancelled);
+        co_await connect(stream->next_layer(), link->url, longestStart, link->cancelled);
         stream->read_message_max(longestMessage);
         co_await stream->async_handshake(link->url.authority(), link->url.target, asio::use_awaitable);
         link->deadline.cancel();
@@ -100,13 +107,11 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
             buffer.clear();
         }
     } catch (const boost::system::system_error& error) {
-        if (!closedByPeer && error.code() != websocket::error::closed) problem = error.code().message();
+        bool closed = closedByPeer || error.code() == websocket::error::closed;
+        problem = closed ? "" : error.code().message();
     } catch (const std::exception& exception) {
         problem = exception.what();
     }
-    stream->control_callback();
-    link->sendFirst = link->sayGoodbye = link->hangUp = nullptr;
-    link->end(problem);
 }
 
 template <class Stream, class... Arguments>

@@ -107,7 +107,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     HttpClient::Handler deliver = [=](const HttpReply& answer) {
         hooks.showMiniLoading(false);
         if (!answer.ok()) {
-            logLine(name + ": " + (answer.status.empty() ? answer.problem : answer.status));
+            logLine(name + ": " + answer.outcome());
             ended(Outcome::BadStatus, {});
             return;
         }
@@ -116,7 +116,7 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             ended(Outcome::Dropped, {});
             return;
         }
-        Value reply = Value::parse(answer.body);
+        Value reply = answer.json();
         logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " +
                 (reply.isMap() ? reply["code"].text("no code") : unreadableLog));
         if (!reply.isMap()) {

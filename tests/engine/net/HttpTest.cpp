@@ -68,6 +68,12 @@ TEST(Url, IsTakenApart) {
     }
     EXPECT_EQ(parseUrl("http://[::1]:81/")->authority(), "[::1]:81");
     EXPECT_EQ(parseUrl("https://a:443/")->authority(), "a");
+
+    const std::string name = "100% #1?/\xE5\xB0\x8F.png";
+    EXPECT_EQ(urlPath(name), "100%25%20%231%3F/%E5%B0%8F.png");
+    EXPECT_EQ(parseUrl("http://a/" + urlPath(name))->target, "/" + urlPath(name));
+    EXPECT_EQ(plainPath(urlPath(name)), name);
+    EXPECT_EQ(plainPath("100%, 5%2"), "100%, 5%2");
 }
 
 TEST(HttpClient, PostsTheBodyAsItIs) {
@@ -221,6 +227,8 @@ TEST(HttpClient, TrustsOnlyKnownCertificatesOfTheRightHost) {
     TestServer bad(secureServer(stranger));
     TestServer wrong(secureServer(otherHost));
     EXPECT_EQ(fetch("https://" + good.place()).body, "secret");
-    EXPECT_NE(fetch("https://" + bad.place()).problem.find("certificate verify failed"), std::string::npos);
-    EXPECT_NE(fetch("https://" + wrong.place()).problem.find("certificate verify failed"), std::string::npos);
+    std::string unknown = fetch("https://" + bad.place()).problem;
+    EXPECT_TRUE(unknown.starts_with("certificate verify failed")) << unknown;
+    std::string mistaken = fetch("https://" + wrong.place()).problem;
+    EXPECT_NE(mistaken.find("IP address mismatch"), mistaken.npos) << mistaken;
 }
