@@ -68,7 +68,7 @@ Font::Glyph Font::find(char32_t character) {
     for (const auto& face : faces_) {
         if (unsigned index = face->glyph(character)) return {face.get(), index, face->advance(index)};
     }
-    if (std::unique_ptr<Face> face = openSystemFont({}, character)) {
+    if (std::unique_ptr<Face> face = openSystemFontWith(character)) {
         faces_.push_back(std::move(face));
         return find(character);
     }

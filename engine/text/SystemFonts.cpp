@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <string>
+#include <vector>
 
 namespace {
 
@@ -12,31 +13,74 @@ struct PatternDone {
 };
 using Pattern = std::unique_ptr<FcPattern, PatternDone>;
 
-}  // namespace
-
-std::unique_ptr<Face> openSystemFont(std::string_view family, char32_t character) {
+bool isReady() {
     static const bool ready = FcInit() && std::atexit(FcFini) == 0;
-    if (!ready) return nullptr;
+    return ready;
+}
+
+Pattern wish(const std::string& family) {
     Pattern wanted(FcPatternCreate());
-    std::string name(family);
-    FcPatternAddString(wanted.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(name.c_str()));
+    FcPatternAddString(wanted.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(family.c_str()));
     // Many fonts share their Chinese characters between languages and draw them differently.
     FcPatternAddString(wanted.get(), FC_LANG, reinterpret_cast<const FcChar8*>("zh-cn"));
     FcPatternAddBool(wanted.get(), FC_SCALABLE, FcTrue);
-    if (character) {
-        FcCharSet* characters = FcCharSetCreate();
-        FcCharSetAddChar(characters, character);
-        FcPatternAddCharSet(wanted.get(), FC_CHARSET, characters);
-        FcCharSetDestroy(characters);
-    }
     FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
-    FcResult result;
-    Pattern found(FcFontMatch(nullptr, wanted.get(), &result));
+    return wanted;
+}
+
+std::unique_ptr<Face> open(FcPattern* font) {
     FcChar8* path = nullptr;
     int index = 0;
-    if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &path) != FcResultMatch) return nullptr;
-    FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
-    std::unique_ptr<Face> face = Face::open(reinterpret_cast<const char*>(path), index);
-    return face && character && !face->glyph(character) ? nullptr : std::move(face);
+    if (!font || FcPatternGetString(font, FC_FILE, 0, &path) != FcResultMatch) return nullptr;
+    FcPatternGetInteger(font, FC_INDEX, 0, &index);
+    return Face::open(reinterpret_cast<const char*>(path), index);
+}
+
+// All fonts of the device, the most suitable first. Asking anew for each character that a text
+// lacks takes milliseconds, and players write thousands of them.
+class AllFonts {
+public:
+    AllFonts() {
+        FcResult result;
+        set_ = FcFontSort(nullptr, wish({}).get(), FcFalse, nullptr, &result);
+        if (set_) fonts_.assign(set_->fonts, set_->fonts + set_->nfont);
+    }
+    ~AllFonts() {
+        if (set_) FcFontSetDestroy(set_);
+    }
+    AllFonts(const AllFonts&) = delete;
+    AllFonts& operator=(const AllFonts&) = delete;
+
+    std::unique_ptr<Face> openWith(char32_t character) {
+        for (FcPattern*& font : fonts_) {
+            FcCharSet* characters = nullptr;
+            if (!font || FcPatternGetCharSet(font, FC_CHARSET, 0, &characters) != FcResultMatch ||
+                !FcCharSetHasChar(characters, character))
+                continue;
+            std::unique_ptr<Face> face = open(font);
+            if (face && face->glyph(character)) return face;
+            if (!face) font = nullptr;  // one of pictures, perhaps, which is of no use for any character
+        }
+        return nullptr;
+    }
+
+private:
+    FcFontSet* set_ = nullptr;
+    std::vector<FcPattern*> fonts_;
+};
+
+}  // namespace
+
+std::unique_ptr<Face> openSystemFont(const std::string& family) {
+    if (!isReady()) return nullptr;
+    FcResult result;
+    Pattern found(FcFontMatch(nullptr, wish(family).get(), &result));
+    return open(found.get());
+}
+
+std::unique_ptr<Face> openSystemFontWith(char32_t character) {
+    if (!isReady()) return nullptr;
+    static AllFonts fonts;
+    return fonts.openWith(character);
 }
