@@ -47,7 +47,9 @@ public:
         stopMusic();
         std::string path = find(file);
         if (path.empty()) return;
-        music_.reset(Mix_LoadMUS(path.c_str()));
+        // By its content, as effects are; by its name only where that does not tell.
+        music_.reset(Mix_LoadMUS_RW(SDL_RWFromFile(path.c_str(), "rb"), 1));
+        if (!music_) music_.reset(Mix_LoadMUS(path.c_str()));
         constexpr int forEver = -1;
         if (music_ && Mix_PlayMusic(music_.get(), loop ? forEver : 1) == 0)
             musicFile_ = file;

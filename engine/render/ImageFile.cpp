@@ -67,6 +67,11 @@ bool looksMultiplied(const Image& image) {
     return true;
 }
 
+void finish(Image& image, Alpha alpha) {
+    if (alpha == Alpha::Straight || (alpha == Alpha::Unknown && !looksMultiplied(image)))
+        multiplyByAlpha(image);
+}
+
 // A PNG file while it is read. The library's one-call reader would be shorter, but garbles
 // interlaced pictures of 16 bits.
 class PngFile {
@@ -74,6 +79,9 @@ public:
     explicit PngFile(std::string_view bytes) : rest_(bytes) {
         if (!info_) throw std::bad_alloc();
         png_set_read_fn(png_, this, take);
+        // Passes over texts and the like: the library makes room for one of 2 GB, and wipes it, before
+        // it looks whether it is there.
+        png_set_keep_unknown_chunks(png_, PNG_HANDLE_CHUNK_NEVER, nullptr, -1);
     }
     ~PngFile() { png_destroy_read_struct(&png_, &info_, nullptr); }
 
@@ -125,30 +133,48 @@ private:
 
 Image decodePng(std::string_view bytes, Alpha alpha) {
     Image image = PngFile(bytes).read();
-    if (alpha == Alpha::Straight || (alpha == Alpha::Unknown && !looksMultiplied(image)))
-        multiplyByAlpha(image);
+    finish(image, alpha);
     return image;
+}
+
+// From four inks to light. Files of the usual drawing programs, which carry a mark, say how much
+// light each ink lets through, others how much ink there is.
+void mixInks(Image& image, bool marked) {
+    for (std::size_t i = 0; i < image.pixels.size(); i += 4) {
+        Byte* pixel = &image.pixels[i];
+        auto light = [marked](Byte ink) { return marked ? ink : 255u - ink; };
+        for (int c = 0; c < 3; ++c)
+            pixel[c] = static_cast<Byte>((light(pixel[c]) * light(pixel[3]) + 127) / 255);
+        pixel[3] = 255;
+    }
 }
 
 Image decodeJpeg(std::string_view bytes) {
     std::unique_ptr<void, decltype(&tjDestroy)> jpeg(tjInitDecompress(), tjDestroy);
-    auto* data = reinterpret_cast<const Byte*>(bytes.data());
+    auto data = [](std::string_view file) { return reinterpret_cast<const Byte*>(file.data()); };
     int width = 0, height = 0, sampling = 0, colors = 0;
     auto complaint = [&] { return std::runtime_error(tjGetErrorStr2(jpeg.get())); };
-    if (tjDecompressHeader3(jpeg.get(), data, bytes.size(), &width, &height, &sampling, &colors) != 0 &&
+    if (tjDecompressHeader3(jpeg.get(), data(bytes), bytes.size(), &width, &height, &sampling, &colors) !=
+            0 &&
         width <= 0)
         throw complaint();
     Image image = blank(static_cast<unsigned>(width), static_cast<unsigned>(height));
-    if (tjDecompress2(jpeg.get(), data, bytes.size(), image.pixels.data(), width, 0, height, TJPF_RGBA, 0) ==
-        0)
-        return image;
-
+    bool inks = colors == TJCS_CMYK || colors == TJCS_YCCK;
+    auto decode = [&](std::string_view file) {
+        return tjDecompress2(jpeg.get(), data(file), file.size(), image.pixels.data(), width, 0, height,
+                             inks ? TJPF_CMYK : TJPF_RGBA, 0) == 0;
+    };
+    bool clean = decode(bytes);
+    std::size_t end = bytes.rfind("\xff\xd9");
+    if (!clean && (end == bytes.npos || end < bytes.rfind("\xff\xda"))) {
+        // Where only the mark of the end is missing, the picture is whole with it.
+        clean = decode(std::string(bytes) + "\xff\xd9");
+        if (!clean) throw std::runtime_error("cut off");
+    }
     // Stray bytes and the like are mere warnings. The library calls an error after a warning a
     // warning too, so the last pixel must tell whether it got through.
-    if (image.pixels.back() != 255) throw complaint();
-    // A missing end is a warning as well, but that is half a picture.
-    std::size_t end = bytes.rfind("\xff\xd9");
-    if (end == bytes.npos || end < bytes.rfind("\xff\xda")) throw std::runtime_error("cut off");
+    if (!clean && (inks || image.pixels.back() != 255)) throw complaint();
+    if (inks) mixInks(image, bytes.substr(0, bytes.find("\xff\xda")).find("Adobe") != bytes.npos);
     return image;
 }
 
@@ -168,6 +194,7 @@ constexpr PixelKind pixelKinds[] = {
     {0x10, 0x0404040461626772, 2, {12, 8, 4, 0}, {4, 4, 4, 4}},   // RGBA 4444
     {0x11, 0x0105050561626772, 2, {11, 6, 1, 0}, {5, 5, 5, 1}},   // RGBA 5551
     {0x13, 0x0005060500626772, 2, {11, 5, 0, 0}, {5, 6, 5, 0}},   // RGB 565
+    {0x15, 0x0008080800626772, 3, {0, 8, 16, 0}, {8, 8, 8, 0}},   // RGB 888
 };
 
 void unpack(const PixelKind& kind, const char* source, Image& image) {
@@ -186,16 +213,15 @@ void unpack(const PixelKind& kind, const char* source, Image& image) {
     }
 }
 
-Image decodePvr(std::string_view bytes) {
+Image decodePvr(std::string_view bytes, Alpha alpha) {
     Reader file(bytes);
     constexpr std::uint32_t version3 = 0x03525650;
     constexpr std::size_t headerSize = 52;
     std::uint64_t width, height, id;
     std::size_t start = headerSize;
-    bool multiplied = false;
     bool isNew = file.little<std::uint32_t>(0) == version3;
     if (isNew) {
-        multiplied = file.little<std::uint32_t>(4) & 2;
+        if (file.little<std::uint32_t>(4) & 2) alpha = Alpha::Multiplied;
         id = file.little<std::uint64_t>(8);
         height = file.little<std::uint32_t>(24);
         width = file.little<std::uint32_t>(28);
@@ -212,14 +238,14 @@ Image decodePvr(std::string_view bytes) {
         if (start > bytes.size() || bytes.size() - start < width * height * kind.bytes)
             throw std::runtime_error("cut off");
         unpack(kind, bytes.data() + start, image);
-        if (!multiplied) multiplyByAlpha(image);
+        finish(image, alpha);
         return image;
     }
     throw std::runtime_error("unknown pixel kind");
 }
 
 // A zlib stream behind a header of 16 bytes that tells the size of its content.
-Image decodeCcz(std::string_view bytes) {
+Image decodeCcz(std::string_view bytes, Alpha alpha) {
     Reader file(bytes);
     std::uint32_t size = file.big<std::uint32_t>(12);
     if (file.big<std::uint16_t>(4) != 0) throw std::runtime_error("unknown compression");
@@ -230,7 +256,7 @@ Image decodeCcz(std::string_view bytes) {
                             reinterpret_cast<const Bytef*>(bytes.data() + 16), bytes.size() - 16);
     if (result != Z_OK) throw std::runtime_error("broken compression");
     content.resize(length);
-    return decodePvr(content);
+    return decodePvr(content, alpha);
 }
 
 }  // namespace
@@ -239,7 +265,7 @@ Image decodeImage(std::string_view bytes, std::string* error, Alpha alpha) {
     try {
         if (bytes.starts_with("\x89PNG")) return decodePng(bytes, alpha);
         if (bytes.starts_with("\xff\xd8")) return decodeJpeg(bytes);
-        if (bytes.starts_with("CCZ!")) return decodeCcz(bytes);
+        if (bytes.starts_with("CCZ!")) return decodeCcz(bytes, alpha);
         throw std::runtime_error("unknown kind of picture");
     } catch (const std::exception& problem) {
         if (error) *error = problem.what();

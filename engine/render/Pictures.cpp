@@ -65,8 +65,18 @@ std::string withEnding(std::string_view name) {
     return result;
 }
 
+// The texture of a sheet has a list beside it, which may tell.
+Alpha alphaByList(const std::string& path) {
+    std::string_view base = path;
+    for (std::string_view each : {".pvr.ccz", ".png"})
+        if (base.ends_with(each)) base.remove_suffix(each.size());
+    std::optional<std::string> list = readFile(std::string(base) + ".plist");
+    return list ? sheetAlpha(*list) : Alpha::Straight;
+}
+
 Reading readTexture(const std::string& path, Alpha alpha) {
     Reading result{nullptr, "cannot be read"};
+    if (alpha == Alpha::Straight) alpha = alphaByList(path);
     std::optional<std::string> bytes = readFile(path);
     Image image = bytes ? decodeImage(*bytes, &result.problem, alpha) : Image{};
     if (!image.empty()) result.texture = Texture::create(std::move(image));

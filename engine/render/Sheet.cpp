@@ -50,6 +50,11 @@ Picture readFrame(pugi::xml_node frame) {
     return picture;
 }
 
+pugi::xml_node load(pugi::xml_document& document, std::string_view text) {
+    document.load_buffer(text.data(), text.size());
+    return document.child("plist").child("dict");
+}
+
 bool sensible(const Picture& picture) {
     const float limit = 16384;
     return picture.corner.x >= 0 && picture.corner.y >= 0 && picture.visible.width > 0 &&
@@ -61,9 +66,8 @@ bool sensible(const Picture& picture) {
 
 SheetFrames parseSheet(std::string_view text) {
     pugi::xml_document document;
-    document.load_buffer(text.data(), text.size());
     SheetFrames frames;
-    for (pugi::xml_node key : valueOf(document.child("plist").child("dict"), "frames").children("key")) {
+    for (pugi::xml_node key : valueOf(load(document, text), "frames").children("key")) {
         pugi::xml_node entry = key.next_sibling();
         Picture picture = readFrame(entry);
         if (!sensible(picture)) continue;
@@ -72,4 +76,11 @@ SheetFrames parseSheet(std::string_view text) {
             frames.emplace_back(alias.child_value(), picture);
     }
     return frames;
+}
+
+Alpha sheetAlpha(std::string_view text) {
+    pugi::xml_document document;
+    pugi::xml_node multiplied = valueOf(valueOf(load(document, text), "metadata"), "premultiplyAlpha");
+    if (!multiplied) return Alpha::Unknown;
+    return isTrue(multiplied) ? Alpha::Multiplied : Alpha::Straight;
 }

@@ -55,7 +55,9 @@ TEST_F(Audio, OneMusicAtATime) {
     playMusic("res/sound/long.mp3");
     playMusic("res/sound/none.mp3");
     EXPECT_EQ(playingMusic(), "");
-    playMusic("res/sound/long.mp3");
+    folder.write("res/sound/misnamed.ogg", silence(400));
+    playMusic("res/sound/misnamed.ogg");
+    EXPECT_EQ(playingMusic(), "res/sound/misnamed.ogg");
     stopMusic();
     EXPECT_EQ(playingMusic(), "");
 }

@@ -4,6 +4,7 @@
 #include <turbojpeg.h>
 #include <zlib.h>
 
+#include <ctime>
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -236,6 +237,7 @@ TEST(ImageFile, readsEachPixelKind) {
         {0x0105050561626772, "\xc1\x07"s, {0, 255, 0, 255}},
         {0x0105050561626772, "\xc0\x07"s, {0, 0, 0, 0}},
         {0x0005060500626772, "\x1f\xf8"s, {255, 0, 255, 255}},
+        {0x0008080800626772, "\xff\x80\x01"s, {255, 128, 1, 255}},
     };
     for (const Case& each : cases) {
         std::string problem;
@@ -246,13 +248,17 @@ TEST(ImageFile, readsEachPixelKind) {
               (std::vector<std::uint8_t>{64, 64, 64, 64}));
 }
 
-std::string jpeg(int width, int height) {
+// A red picture, of light or of inks.
+std::string jpeg(int width, int height, bool inks = false) {
     std::vector<std::uint8_t> red;
-    for (int i = 0; i < width * height; ++i) red.insert(red.end(), {255, 0, 0});
+    for (int i = 0; i < width * height; ++i) {
+        red.insert(red.end(), {255, 0, 0});
+        if (inks) red.push_back(255);
+    }
     unsigned char* bytes = nullptr;
     unsigned long size = 0;
     tjhandle packer = tjInitCompress();
-    tjCompress2(packer, red.data(), width, 0, height, TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0);
+    tjCompress2(packer, red.data(), width, 0, height, inks ? TJPF_CMYK : TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0);
     std::string file(reinterpret_cast<char*>(bytes), size);
     tjFree(bytes);
     tjDestroy(packer);
@@ -260,16 +266,19 @@ std::string jpeg(int width, int height) {
 }
 
 TEST(ImageFile, readsJpeg) {
-    Image image = decodeImage(jpeg(3, 2));
-    ASSERT_EQ(image.pixels.size(), 24);
-    EXPECT_GT(image.pixels[0], 250);
-    EXPECT_LT(image.pixels[1], 5);
-    EXPECT_EQ(image.pixels[3], 255);
+    for (bool inks : {false, true}) {
+        Image image = decodeImage(jpeg(3, 2, inks));
+        ASSERT_EQ(image.pixels.size(), 24) << inks;
+        EXPECT_GT(image.pixels[0], 250) << inks;
+        EXPECT_LT(image.pixels[1], 5) << inks;
+        EXPECT_EQ(image.pixels[3], 255) << inks;
+    }
 }
 
 TEST(ImageFile, forgivesAJpegItsStrayBytesButNotAMissingEnd) {
     std::string file = jpeg(40, 40);
     EXPECT_TRUE(decodeImage(file.substr(0, file.size() - 10)).empty());
+    EXPECT_FALSE(decodeImage(file.substr(0, file.size() - 2)).empty()) << "but for the mark alone";
     file.insert(file.find("\xff\xda"), "stray");
     Image image = decodeImage(file);
     ASSERT_FALSE(image.empty());
@@ -323,6 +332,30 @@ TEST(ImageFile, tellsMultipliedColoursByThePixels) {
     EXPECT_EQ(glass(50, Alpha::Unknown), 50);
     EXPECT_EQ(glass(100, Alpha::Unknown), 20);
     EXPECT_EQ(glass(50, Alpha::Straight), 10);
+}
+
+TEST(ImageFile, goesByWhatASheetsListSaysOfItsColours) {
+    auto list = [](const std::string& entry) {
+        return "<plist><dict><key>metadata</key><dict>" + entry + "</dict></dict></plist>";
+    };
+    const std::string key = "<key>premultiplyAlpha</key>";
+    EXPECT_EQ(sheetAlpha(list(key + "<true/>")), Alpha::Multiplied);
+    EXPECT_EQ(sheetAlpha(list(key + "<false/>")), Alpha::Straight);
+    EXPECT_EQ(sheetAlpha(list("")), Alpha::Unknown);
+    const std::string glow = pvrCcz(rgba8888, 1, 1, "\x40\x40\x40\x80");
+    EXPECT_EQ(decodeImage(glow, nullptr, Alpha::Unknown).pixels.at(0), 0x40);
+    EXPECT_EQ(decodeImage(glow, nullptr, Alpha::Straight).pixels.at(0), 0x20);
+}
+
+// The room for it would take seconds to wipe.
+TEST(ImageFile, makesNoRoomForATextThatIsNotThere) {
+    std::string file = interlacedPng(1, 1, std::string(9, '\0'));
+    std::string text;
+    append<std::uint32_t>(text, 0x7fffffff, true);
+    file.insert(33, text + "tEXt");
+    std::clock_t start = std::clock();
+    EXPECT_TRUE(decodeImage(file).empty());
+    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 10);
 }
 
 TEST(ImageFile, refusesHugePictures) {
