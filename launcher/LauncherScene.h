@@ -6,7 +6,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Scene.h"
-#include "launcher/HotUpdate.h"
+#include "launcher/update/HotUpdate.h"
 
 class Label;
 class Sprite;

@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "engine/data/Files.h"
+#include "engine/net/Url.h"
 #include "server/ChatRoom.h"
 #include "server/Director.h"
 #include "server/Gateway.h"
@@ -155,7 +156,15 @@ private:
     template <class Serve>
     net::awaitable<void> accept(tcp::acceptor& acceptor, Serve serve) {
         for (;;) {
-            tcp::socket socket = co_await acceptor.async_accept(net::use_awaitable);
+            beast::error_code problem;
+            tcp::socket socket =
+                co_await acceptor.async_accept(net::redirect_error(net::use_awaitable, problem));
+            if (problem) {
+                // As many are open as the system allows. Some will end.
+                net::steady_timer timer(io_, std::chrono::milliseconds(100));
+                co_await timer.async_wait(net::use_awaitable);
+                continue;
+            }
             // A connection that breaks concerns nobody else.
             net::co_spawn(io_, serve(std::move(socket)), [](std::exception_ptr) {});
         }
@@ -228,7 +237,7 @@ private:
         if (path == "/server/tesk/payNotify.php") return creditPayment(world_, body) ? "success" : "fail";
         if (path == "/update/project.manifest") return updates_.manifest(world_.version);
         if (path.starts_with(updates)) {
-            if (const std::string* file = updates_.find(path.substr(updates.size()))) return *file;
+            if (const std::string* file = updates_.find(plainPath(path.substr(updates.size())))) return *file;
         }
         response.result(http::status::not_found);
         return "no such page\n";

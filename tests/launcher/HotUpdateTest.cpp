@@ -1,4 +1,4 @@
-#include "launcher/HotUpdate.h"
+#include "launcher/update/HotUpdate.h"
 
 #include <gtest/gtest.h>
 

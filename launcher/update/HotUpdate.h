@@ -31,6 +31,9 @@ public:
         FileFailed,
     };
 
+    // After so many seconds without a byte a download has failed. Tests do not wait that long.
+    static inline double longestSilence = 30;
+
     // `folder` is the update's own; it holds the installed files and the downloads. `address`
     // is where the server's manifest and files lie.
     HotUpdate(std::string folder, std::string address, std::function<void(Event, double)> listener);
@@ -53,15 +56,19 @@ private:
         std::size_t size = 0;
         std::string sha256;
     };
+    struct Download;
 
     void takeManifest(const HttpReply& reply);
     // Looks for files that are here already, for some milliseconds, then lets a frame pass.
     void compare();
     void fetch();
-    void takeFile(const File& file, const HttpReply& reply);
+    void takeFile(const File& file, Download& download, const HttpReply& reply);
     void install();
-    // What an earlier update brought and the new manifest no longer names.
-    void removeUnlisted() const;
+    // Lets the downloads take their places, for some milliseconds in each frame.
+    void place();
+    // Removes what the new manifest does not name: the files of a former update, or of one that was
+    // broken off.
+    void removeUnlisted(const std::string& tree) const;
     bool isHere(const File& file) const;
     std::string download(const File& file) const { return folder_ + "/downloads/" + file.path; }
     void tell(Event event, double value = 0) { listener_(event, value); }
@@ -72,11 +79,13 @@ private:
     HttpClient http_;
     TimeLiteA3 later_;
     std::string manifest_;
+    Value listed_;              // its files
     std::deque<File> unknown_;  // not compared yet
     std::deque<File> missing_;  // to be fetched
     std::deque<File> fetched_;  // waiting among the downloads
     std::size_t all_ = 0;
     std::size_t done_ = 0;
     int underWay_ = 0;
+    Event end_ = Event::Finished;  // what a success will tell
     bool failed_ = false;
 };

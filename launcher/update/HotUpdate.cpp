@@ -1,11 +1,15 @@
-#include "launcher/HotUpdate.h"
+#include "launcher/update/HotUpdate.h"
 
+#include <algorithm>
 #include <filesystem>
+#include <fstream>
+#include <ranges>
 
 #include "engine/data/Clock.h"
 #include "engine/data/Digest.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
+#include "engine/net/Url.h"
 #include "src/common/TimeLiteA3.h"
 
 namespace {
@@ -14,8 +18,9 @@ constexpr char manifestName[] = "res/project.manifest";
 // Beside the installed files: the version of the package that they were laid over.
 constexpr char laidOverName[] = "laid-over";
 constexpr int fetchedAtOnce = 4;
-constexpr double compareSeconds = 0.02;  // of a frame
+constexpr double workSeconds = 0.02;  // of a frame
 constexpr std::size_t largestFile = 64 << 20;
+constexpr std::size_t longestRefusal = 64 << 10;
 
 // Moves a file, making the folders that it needs.
 bool move(const std::string& from, const std::string& to) {
@@ -24,6 +29,15 @@ bool move(const std::string& from, const std::string& to) {
     std::filesystem::rename(from, to, problem);
     if (problem) logLine("The update's file " + to + " cannot take its place: " + problem.message());
     return !problem;
+}
+
+std::string digestOf(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::vector<char> piece(1 << 16);
+    Sha256 sum;
+    while (file.read(piece.data(), static_cast<std::streamsize>(piece.size())), file.gcount() > 0)
+        sum.add({piece.data(), static_cast<std::size_t>(file.gcount())});
+    return sum.digest();
 }
 
 // The version in the package's own manifest, whether or not an update hides it.
@@ -40,9 +54,8 @@ std::string packageVersion(const std::string& installed) {
 
 HotUpdate::HotUpdate(std::string folder, std::string address, std::function<void(Event, double)> listener)
     : folder_(std::move(folder)), address_(std::move(address)), listener_(std::move(listener)) {
-    http_.setReplyLimit(largestFile);
     // A large file over a slow line takes its time.
-    http_.setTimeLimits(10, 600);
+    http_.setTimeLimits(10, 600, longestSilence);
 }
 
 HotUpdate::~HotUpdate() {
@@ -80,17 +93,17 @@ void HotUpdate::start() {
 
 void HotUpdate::takeManifest(const HttpReply& reply) {
     if (!reply.ok()) {
-        logLine("The update's manifest cannot be had: " +
-                (reply.status.empty() ? reply.problem : reply.status));
+        logLine("The update's manifest cannot be had: " + reply.outcome());
         tell(Event::ManifestNotLoaded);
         return;
     }
-    Value manifest = Value::parse(reply.body);
-    if (!manifest["files"].isMap() || manifest["version"].text().empty()) {
+    Value manifest = reply.json();
+    listed_ = manifest["files"];
+    if (!listed_.isMap() || manifest["version"].text().empty()) {
         tell(Event::ManifestNotRead);
         return;
     }
-    for (const auto& [path, about] : manifest["files"].members()) {
+    for (const auto& [path, about] : listed_.members()) {
         std::int64_t size = about["size"].integer(-1);
         if (!isFileName(path) || !path.starts_with("res/") || path == manifestName || size < 0) {
             logLine("The update's manifest names a file that cannot be: " + path);
@@ -101,6 +114,8 @@ void HotUpdate::takeManifest(const HttpReply& reply) {
     }
     manifest_ = reply.body;
     all_ = unknown_.size();
+    // What lies there as a file may be a folder now.
+    removeUnlisted(folder_ + "/downloads");
     compare();
 }
 
@@ -108,18 +123,17 @@ bool HotUpdate::isHere(const File& file) const {
     std::string path = files.find(file.path);
     std::error_code problem;
     if (path.empty() || std::filesystem::file_size(path, problem) != file.size) return false;
-    return sha256(readFile(path).value_or("")) == file.sha256;
+    return digestOf(path) == file.sha256;
 }
 
 void HotUpdate::compare() {
-    double until = steadySeconds() + compareSeconds;
+    double until = steadySeconds() + workSeconds;
     while (!unknown_.empty() && steadySeconds() < until) {
         File file = std::move(unknown_.front());
         unknown_.pop_front();
         if (isHere(file)) {
             ++done_;
-        } else if (fileExists(download(file)) &&
-                   sha256(readFile(download(file)).value_or("")) == file.sha256) {
+        } else if (fileExists(download(file)) && digestOf(download(file)) == file.sha256) {
             ++done_;
             fetched_.push_back(std::move(file));
         } else {
@@ -134,25 +148,49 @@ void HotUpdate::compare() {
         fetch();
 }
 
+// A file while it comes in. Never is more than a piece of it in memory.
+struct HotUpdate::Download {
+    explicit Download(const std::string& path) : onDisk(path) {}
+
+    GrowingFile onDisk;
+    Sha256 sum;
+    std::size_t size = 0;
+
+    void add(std::string_view piece) {
+        size += piece.size();
+        sum.add(piece);
+        onDisk.add(piece);
+    }
+};
+
 void HotUpdate::fetch() {
     while (underWay_ < fetchedAtOnce && !missing_.empty()) {
         File file = std::move(missing_.front());
         missing_.pop_front();
         ++underWay_;
-        http_.get(address_ + "/" + file.path,
-                  [this, file](const HttpReply& reply) { takeFile(file, reply); });
+        auto coming = std::make_shared<Download>(download(file));
+        http_.setReplyLimit(std::min(file.size + longestRefusal, largestFile));
+        http_.get(
+            address_ + "/" + urlPath(file.path),
+            [this, file, coming](const HttpReply& reply) { takeFile(file, *coming, reply); },
+            [coming](std::string_view piece) { coming->add(piece); });
     }
 }
 
-void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
+void HotUpdate::takeFile(const File& file, Download& coming, const HttpReply& reply) {
     --underWay_;
-    if (reply.ok() && reply.body.size() == file.size && sha256(reply.body) == file.sha256 &&
-        writeFile(download(file), reply.body)) {
+    bool written = coming.onDisk.finish();
+    if (!reply.ok()) {
+        logLine("The update's file " + file.path + " cannot be had: " + reply.outcome());
+        failed_ = true;
+    } else if (coming.size != file.size || coming.sum.digest() != file.sha256) {
+        logLine("The update's file " + file.path + " did not arrive as the manifest says.");
+        failed_ = true;
+    } else if (written) {
         fetched_.push_back(file);
         ++done_;
         tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
     } else {
-        logLine("The update's file " + file.path + " did not arrive as the manifest says.");
         failed_ = true;
     }
     // After a failure, what is under way still comes in: the next attempt need not fetch it.
@@ -165,29 +203,45 @@ void HotUpdate::takeFile(const File& file, const HttpReply& reply) {
 }
 
 void HotUpdate::install() {
-    bool anything = !fetched_.empty();
+    end_ = fetched_.empty() ? Event::AlreadyUpToDate : Event::Finished;
     std::string tree = installed(folder_);
-    bool placed = writeFile(tree + "/" + laidOverName, packageVersion(tree));
-    for (const File& file : fetched_) placed = placed && move(download(file), tree + "/" + file.path);
-    if (placed) removeUnlisted();
-    if (!placed || !writeFile(tree + "/" + manifestName, manifest_)) {
+    removeUnlisted(tree);
+    if (writeFile(tree + "/" + laidOverName, packageVersion(tree)))
+        place();
+    else
+        tell(Event::FileFailed);
+}
+
+void HotUpdate::place() {
+    std::string tree = installed(folder_);
+    for (double until = steadySeconds() + workSeconds; !fetched_.empty(); fetched_.pop_front()) {
+        if (steadySeconds() > until) {
+            later_ = TimeLiteA3::delayCall(0, [this] { place(); });
+            return;
+        }
+        const File& file = fetched_.front();
+        if (!move(download(file), tree + "/" + file.path)) {
+            tell(Event::FileFailed);
+            return;
+        }
+    }
+    if (!writeFile(tree + "/" + manifestName, manifest_)) {
         tell(Event::FileFailed);
         return;
     }
     removeFolder(folder_ + "/downloads");
     tell(Event::Progress, 100);
-    tell(anything ? Event::Finished : Event::AlreadyUpToDate);
+    tell(end_);
 }
 
-void HotUpdate::removeUnlisted() const {
-    Value listed = Value::parse(manifest_)["files"];
-    std::filesystem::path tree = installed(folder_);
+void HotUpdate::removeUnlisted(const std::string& tree) const {
     std::vector<std::filesystem::path> unlisted;
     std::error_code problem;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(tree / "res", problem)) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(tree + "/res", problem)) {
         std::string path = entry.path().lexically_relative(tree).string();
-        if (entry.is_regular_file(problem) && path != manifestName && !listed.has(path))
+        if (!entry.is_regular_file(problem) || (path != manifestName && !listed_.has(path)))
             unlisted.push_back(entry);
     }
-    for (const auto& file : unlisted) std::filesystem::remove(file, problem);
+    // Folders stand before what is in them. One that holds something yet cannot be removed.
+    for (const auto& path : std::views::reverse(unlisted)) std::filesystem::remove(path, problem);
 }
