@@ -242,9 +242,10 @@ void exchangeCardListAll(Call& call) {
 // Two positions change places, with all that is worn there. Places count from 0 here.
 void exchangeCard(Call& call) {
     Player& player = call.player;
-    const std::int64_t from = call.id("oldPos") + 1;
-    const std::int64_t to = call.id("newPos") + 1;
-    require(from >= 1 && from <= 6 && to >= 1 && to <= 6, badRequest);
+    std::int64_t from = call.id("oldPos");
+    std::int64_t to = call.id("newPos");
+    require(from >= 0 && from < 6 && to >= 0 && to < 6, badRequest);
+    ++from, ++to;
     std::swap(player.team[static_cast<std::size_t>(from - 1)], player.team[static_cast<std::size_t>(to - 1)]);
     const auto move = [&](auto& things) {
         for (auto& [uid, thing] : things) {
