@@ -2,6 +2,7 @@
 
 #include "engine/scene/Sprite.h"
 #include "src/app/widgets/HeroIcon.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/Lookup.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/modes/ListedPlayer.h"
@@ -65,7 +66,7 @@ HeroIcon* addRankRow(Node* cell, const PlayerHead& player, const RankLines& line
     constexpr float left = 135;
     float width = lines.row.width - left - 130;
     addRowPlate(cell, lines.row);
-    addBoxText(cell, lines.name, 22, {left, 10, width, 30}, Align::Left, lines.nameColor);
+    addBoxText(cell, oneLine(lines.name, 16, width), 22, {left, 10, width, 30}, Align::Left, lines.nameColor);
     addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
     addBoxText(cell, lines.score, 22, {left, -40, width, 30}, Align::Left, lines.scoreColor);
     if (lines.rank > 0) addRankMark(cell, lines.rank, {lines.row.width - 70, 0});

@@ -1,6 +1,7 @@
 #include "src/app/views/Arena/OpponentRow.h"
 
 #include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/data/modes/ArenaLadder.h"
 #include "src/data/modes/ArenaOpponentRow.h"
 #include "src/display/Kit.h"
@@ -22,7 +23,7 @@ OpponentRow::OpponentRow(ArenaLadder& ladder, int rank) : ladder_(ladder), arena
 }
 
 void OpponentRow::addName(std::string_view name) {
-    addBoxText(this, name, 22, {linesLeft, 4, linesWidth, 32}, Align::Left,
+    addBoxText(this, oneLine(name, 16, linesWidth), 22, {linesLeft, 4, linesWidth, 32}, Align::Left,
                arenaId_ == ladder_.myRanking ? COLOR_JINSE : COLOR_CHUN_WHITE);
 }
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/RewardRow.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
@@ -36,7 +37,7 @@ std::string nameOf(const Value& entry) {
 
 void addNameAlone(Node* cell, const std::string& name) {
     addRowPlate(cell);
-    addBoxText(cell, name, 22, {linesLeft, 10, 380, 30});
+    addBoxText(cell, oneLine(name, 16, 380), 22, {linesLeft, 10, 380, 30});
 }
 
 // The medals stand for their first rank alone.
@@ -96,8 +97,8 @@ void guild(Node* cell, const Value& entry) {
     for (const char* part : {"frame", "icon"}) {
         if (badge[part].present()) addSprite(cell, badge[part].text(), {72, 0});
     }
-    addBoxText(cell, withLevel(withServer(entry["channel"], entry["family_name"].text()), level), 22,
-               {linesLeft, y + 22, 390, 32});
+    std::string name = withLevel(withServer(entry["channel"], entry["family_name"].text()), level);
+    addBoxText(cell, oneLine(name, 16, 390), 22, {linesLeft, y + 22, 390, 32});
     addBoxText(cell,
                captionOf(Text::stageReached) + text(Text::stageNumber, Rankings::lastCleared(entry)["name"]),
                20, {linesLeft, y - 14, 390, 30}, Align::Left, COLOR_GRAYBROWN);

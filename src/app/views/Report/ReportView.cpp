@@ -3,6 +3,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/display/Kit.h"
@@ -48,7 +49,7 @@ void addSide(Node* cell, const FeaturedReport::Side& side, bool defends) {
         addBoxText(cell, words, 19, {across(110, width), y, width, 28}, defends ? Align::Right : Align::Left,
                    color);
     };
-    line(withServer(player.channel, player.role_name), 125, COLOR_GRAYBROWN);
+    line(oneLine(withServer(player.channel, player.role_name), 14, 178), 125, COLOR_GRAYBROWN);
     line("Lv." + std::to_string(player.level), 98, COLOR_CHUN_WHITE);
     line(captionOf(Text::fighterPower) + std::to_string(player.honor), 71,
          LuaUtil::getColorByFightPoint(player.honor));

@@ -3,6 +3,7 @@
 #include "src/app/views/StarWar/StarWarMainCell.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/display/Kit.h"
@@ -78,7 +79,7 @@ void StarWarCellInfo::showHeld(const RoleProfileData& occupier) {
 }
 
 void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
-    Label* name = addText(this, occupier.name, 26, {});
+    Label* name = addText(this, oneLine(occupier.name, 18, 260), 26, {});
     fitWidth(name, 260);
     lineUp({addText(this, "Vip." + std::to_string(occupier.vip), 22, {}, 0, COLOR_JINSE), name,
             addText(this, "Lv." + std::to_string(occupier.level), 22, {})},

@@ -6,6 +6,7 @@
 #include "engine/data/Random.h"
 #include "src/app/views/StarWar/OccupationClock.h"
 #include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
 
 namespace {
@@ -43,8 +44,8 @@ void StarWarMainCell::addOccupier(const PlanetOccupation& occupation,
     // A tap on the head is one on the planet under it.
     addPlayerHead(this, {occupation.spirit, occupation.medal, {}}, placeOf(layout.iconPos), layout.iconScale);
     Vec2 info = placeOf(layout.infoPos);
-    fitWidth(addText(this, withServer(occupation.channel, occupation.role_name), 20, info, 0.5f,
-                     StarWarModeData::getNameColor(occupation.color)),
+    fitWidth(addText(this, oneLine(withServer(occupation.channel, occupation.role_name), 16, 190), 20, info,
+                     0.5f, StarWarModeData::getNameColor(occupation.color)),
              190);
     add<OccupationClock>(occupation, 18.0f)->setPosition(info.x, info.y - 25);
 }

@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/LuckyCat/ActiveLuckyCatNumNode.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/ChannelGroup.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
@@ -80,8 +81,8 @@ void ActiveLuckyCatView::addLog() {
     const std::vector<ActiveCatModeData::Win> wins(activeCatModeData.logList.rbegin(),
                                                    activeCatModeData.logList.rend());
     addList(facts_, {55, 146, 530, 120}, 30, wins, [](Node* cell, const ActiveCatModeData::Win& win) {
-        lineUp({cell->add<UILabel>(win.role_name, 20.0f, COLOR_GREEN), cell->add<UILabel>(text(Text::won)),
-                addItemPicture(cell, ClintEnum::diamond, {}, 0.32f),
+        lineUp({cell->add<UILabel>(oneLine(win.role_name, 20, 250), 20.0f, COLOR_GREEN),
+                cell->add<UILabel>(text(Text::won)), addItemPicture(cell, ClintEnum::diamond, {}, 0.32f),
                 cell->add<UILabel>(std::to_string(win.cat_award))},
                {265, 0}, 0.5f, 3);
     });
