@@ -149,7 +149,7 @@ asio::awaitable<void> run(std::shared_ptr<Request> request, std::optional<Url> u
 }  // namespace
 
 Value HttpReply::json() const {
-    constexpr std::ptrdiff_t mostValues = 200'000;
+    constexpr std::ptrdiff_t mostValues = 150'000;
     auto begins = [](char c) { return c == ',' || c == '[' || c == '{'; };
     return std::ranges::count_if(body, begins) > mostValues ? Value() : Value::parse(body);
 }

@@ -300,7 +300,7 @@ const Row rows[] = {
     {"a body without end", refuses(endless("HTTP/1.1 200 OK\r\n\r\n", many("x", 65536)))},
     {"60 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 60 << 20) + "0]")))},
     {"7 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 7 << 20) + "0]")))},
-    {"180,000 kinds of things", takes(page(success("\"roleItem\":{\"5\":" + numbered(180000, "1") + "}")))},
+    {"140,000 kinds of things", takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
     {"7 MB of text", takes(page(success("\"data\":\"" + many("text ", 7 << 20) + "\"")))},
     {"chat lines of characters that no font has", showStrangeLines},
     {"chat messages without end", talkWithoutEnd},

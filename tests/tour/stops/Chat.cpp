@@ -23,7 +23,8 @@ Step heard(const Target& words) {
 const Tour stops({
     {"silent", {"but_mainMore", "but_mainChat"}},
     {"world", {onward, connected(), typed("Who joins the hunt tonight?"), "send", heard(Text::me)}},
-    {"private", {onward, after(1), "Moth", "send", heard(textWith("Good to hear"))}},
+    {"private",
+     {onward, after(1), "Moth", typed("Will you come along?"), "send", heard(textWith("Good to hear"))}},
 });
 
 }  // namespace
