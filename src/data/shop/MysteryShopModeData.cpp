@@ -7,6 +7,7 @@
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/VipModeData.h"
+#include "src/enum/ClintEnum.h"
 
 MysteryShopModeData mysteryShopModeData;
 
@@ -41,4 +42,15 @@ std::int64_t MysteryShopModeData::refreshPrice() {
 
 bool MysteryShopModeData::takesDiamondsForCoins() {
     return channelGroup() != "wz" && channelGroup() != "ky";
+}
+
+Prices MysteryShopModeData::inDiamonds(const Prices& prices) {
+    Prices result{{ClintEnum::diamond, 0}};
+    for (const Price& price : prices) {
+        if (price.item == ClintEnum::mysteryCoin || price.item == ClintEnum::diamond)
+            result.front().amount += price.amount;
+        else
+            result.push_back(price);
+    }
+    return result;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
+#include "src/data/Price.h"
 
 // The mystery shop: the goods that the server has picked for the player, and the refreshes used.
 struct MysteryShopModeData {
@@ -28,6 +29,8 @@ struct MysteryShopModeData {
 
     // Whether this build offers to pay in diamonds when the mystery coins do not suffice.
     static bool takesDiamondsForCoins();
+    // The prices of goods when it does: first all diamonds together, the goods' own among them.
+    static Prices inDiamonds(const Prices& prices);
 
     static void join();
 };

@@ -60,19 +60,19 @@ void MysteryShopView::addRow(Node* cell, const Offer& offer) {
 }
 
 void MysteryShopView::buy(GoodsRow* row, const Offer& offer) {
-    std::optional<Price> lacking = firstLacking(pricesOf(tableRow("mysteryShop", offer.id)));
+    const Prices prices = pricesOf(tableRow("mysteryShop", offer.id));
+    const std::optional<Price> lacking = firstLacking(prices);
     if (!lacking) return send(row, offer);
     if (lacking->item != ClintEnum::mysteryCoin) return sendToRecharge(*lacking);
     if (!MysteryShopModeData::takesDiamondsForCoins()) return display.showTip(lacking->lackText());
+    const Prices instead = MysteryShopModeData::inDiamonds(prices);
     ask(
-        row, lacking->lackText() + ".\n" + text(Text::askSpendDiamonds, lacking->amount),
-        [this, row, offer, diamonds = lacking->amount] { buyFun(row, offer, diamonds); },
-        text(Text::mysteryShop));
+        row, lacking->lackText() + ".\n" + text(Text::askSpendDiamonds, instead.front().amount),
+        [this, row, offer, instead] { buyFun(row, offer, instead); }, text(Text::mysteryShop));
 }
 
-void MysteryShopView::buyFun(GoodsRow* row, const Offer& offer, std::int64_t diamonds) {
-    Price price{ClintEnum::diamond, diamonds};
-    if (!price.isHeld()) return sendToRecharge(price);
+void MysteryShopView::buyFun(GoodsRow* row, const Offer& offer, const Prices& prices) {
+    if (const std::optional<Price> lacking = firstLacking(prices)) return sendToRecharge(*lacking);
     send(row, offer);
 }
 

@@ -20,7 +20,7 @@ private:
     void addRow(Node* cell, const Offer& offer);
     void buy(GoodsRow* row, const Offer& offer);
     // Spends diamonds in the place of the coins that the player lacks.
-    void buyFun(GoodsRow* row, const Offer& offer, std::int64_t diamonds);
+    void buyFun(GoodsRow* row, const Offer& offer, const Prices& prices);
     static void send(GoodsRow* row, const Offer& offer);
     static void refresh(GoodsRow* row, const Offer& bought);
 

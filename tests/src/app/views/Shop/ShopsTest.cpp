@@ -169,6 +169,28 @@ TEST_F(ShopsTest, diamondsStandInForMysteryCoinsOnlyWhereTheChannelAllowsIt) {
     EXPECT_EQ(traffic.count("mysteryExchange"), 1u);
 }
 
+TEST_F(ShopsTest, theMysteryShopAsksForAllTheDiamondsThatItTakes) {
+    const Prices coinsAndDiamonds = pricesOf(tableRow("mysteryShop", 10033));
+    const std::int64_t whole = coinsAndDiamonds.at(0).amount + coinsAndDiamonds.at(1).amount;
+    for (std::int64_t held : {whole - 1, whole}) {
+        onPlayer([](server::Player& player) { player.items.erase(mysteryCoin); });
+        holding(diamond, held);
+        // The server picks the goods, so it is asked until it has picked these.
+        while (ask("refreshShopList")["mystery_list"]["10033"].isAbsent()) {
+            onPlayer([held](server::Player& player) { player.diamond = held + 50; });
+        }
+        onPlayer([held](server::Player& player) { player.diamond = held; });
+        openFeature(moudleMysteryShop);
+        const std::string goods = rowName(tableRow("mysteryShop", 10033));
+        scrollTo(goods);
+        press(Target(Text::exchange).beside(goods));
+        EXPECT_TRUE(shows(textWith(text(Text::askSpendDiamonds, whole))));
+        press(Text::confirm);
+        EXPECT_EQ(traffic.count("mysteryExchange"), held == whole ? 1u : 0u);
+    }
+    EXPECT_EQ(roleInfoModeData.diamond, 0);
+}
+
 TEST_F(ShopsTest, tooFewDiamondsInTheMysteryShopLeadToTheRechargeList) {
     holding(diamond, 59);
     openMysteryShopWith(R"({"10013": {"limit": 1}})");
