@@ -10,6 +10,7 @@
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "server/Rewards.h"
+#include "server/features/Tasks.h"
 #include "src/enum/SystemRow.h"
 
 namespace server {
@@ -57,14 +58,14 @@ void tellMonthCards(Call& call) {
     call.reply.set("mcExpireTime", mapBlock(cards));
 }
 
-// Which packs have given their first-purchase bonus. The diamonds of a payment need no word
-// here: they come with the shared blocks.
+// Which packs have given their first-purchase bonus, and the daily tasks, to which a month card adds.
+// The diamonds of a payment need no word here: they come with the shared blocks.
 void tellPacks(Call& call) {
     Record given;
     for (const Value& pack : call.world.tables["recharge"]) {
         given.set(pack["id"].text(), call.player.state<Payments>().bought.contains(pack["id"].integer()));
     }
-    call.reply.set("sendStatusArr", mapBlock(given));
+    call.reply.set("sendStatusArr", mapBlock(given)).set("taskRed", taskBlock(call.player));
     tellMonthCards(call);
 }
 

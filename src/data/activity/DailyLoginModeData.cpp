@@ -42,14 +42,22 @@ void DailyLoginModeData::takeActivity(const Value& reply) {
 }
 
 void DailyLoginModeData::takeProgress(const Value& block) {
-    activeLoginData.tdDayNum = toInt(block["tdDayNum"], activeLoginData.tdDayNum);
+    if (block["tdDayNum"].present()) {
+        activeLoginData.tdDayNum = toInt(block["tdDayNum"]);
+        toldOn_ = CalendarDay::today();
+    }
     if (block["dayAward"].present()) activeLoginData.dayAward = readIds(block["dayAward"]);
+}
+
+int DailyLoginModeData::today() const {
+    const std::optional<CalendarDay> newDay = CalendarDay::todayIfAfter(toldOn_);
+    return activeLoginData.tdDayNum + (newDay ? newDay->number - toldOn_->number : 0);
 }
 
 DailyLoginModeData::State DailyLoginModeData::stateOf(const Day& day) const {
     if (isGetAward(day.id)) return State::Claimed;
-    if (day.dayNum < activeLoginData.tdDayNum) return State::Missed;
-    return day.dayNum == activeLoginData.tdDayNum ? State::Today : State::Later;
+    if (day.dayNum < today()) return State::Missed;
+    return day.dayNum == today() ? State::Today : State::Later;
 }
 
 bool DailyLoginModeData::isTodayOpen() const {

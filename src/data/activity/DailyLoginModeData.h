@@ -3,6 +3,7 @@
 #include "src/common/Array.h"
 #include "src/data/ReplyFields.h"
 #include "src/data/activity/ActivityInfo.h"
+#include "src/data/activity/CalendarDay.h"
 
 // The daily login activity: one reward for each of its days. A day that was missed can be made
 // up for diamonds.
@@ -19,7 +20,7 @@ struct DailyLoginModeData {
     };
 
     struct Progress {
-        int tdDayNum = 1;  // today's day of the activity
+        int tdDayNum = 1;  // the day of the activity when the server told it
         IdSet dayAward;    // the rows claimed
     };
 
@@ -42,7 +43,10 @@ struct DailyLoginModeData {
 private:
     void takeActivity(const Value& reply);
     void takeProgress(const Value& block);
+    int today() const;
     bool isTodayOpen() const;
+
+    std::optional<CalendarDay> toldOn_;
 };
 
 extern DailyLoginModeData dailyLoginModeData;

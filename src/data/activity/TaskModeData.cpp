@@ -65,6 +65,7 @@ void TaskModeData::join() {
 }
 
 void TaskModeData::parstServer(const Value& reply) {
+    takeMonthCards(reply);
     refDaily(reply["dailyTaskList"]);
     reflishTask(reply["mainTaskList"]);
     getMainTaskList();
@@ -74,12 +75,16 @@ void TaskModeData::parstServer(const Value& reply) {
 void TaskModeData::init(const Value& block) {
     hasCard = toInt(block["dtHasCard"], hasCard);
     tuPoCount = toInt(block["dtTupo"], tuPoCount);
-    if (block["month1"].present()) month1LeftDays = readNumber(block["month1"]);
-    if (block["month2"].present()) month2LeftDays = readNumber(block["month2"]);
+    takeMonthCards(block);
     refDaily(block["dailyTaskList"]);
     reflishTask(block["mainTaskList"]);
     getMainTaskList();
     updateDaily();
+}
+
+void TaskModeData::takeMonthCards(const Value& block) {
+    if (block["month1"].present()) month1LeftDays = readNumber(block["month1"]);
+    if (block["month2"].present()) month2LeftDays = readNumber(block["month2"]);
 }
 
 // An entry is [counter], [counter, claimed], or {"1": claimed} for a task that counts nothing.

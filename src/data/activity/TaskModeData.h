@@ -58,6 +58,7 @@ struct TaskModeData {
     static void join();
 
 private:
+    void takeMonthCards(const Value& block);
     void refDaily(const Value& dailyTaskList);
     void reflishTask(const Value& tasks);
     bool isDone(const Value& mainTask) const;

@@ -166,6 +166,16 @@ TEST_F(Activities, OnlyTodaysRewardPutsTheLoginBadgeOut) {
          {{reply("getActiveLoginInfos", R"("clintShowCsv": {"id": 7})")}, " 0 7"}});
 }
 
+TEST_F(Activities, ALoginRewardIsFreeUntilMidnight) {
+    receive(clockAt("2024-05-01 23:59:58"));
+    receive(reply("getActiveLoginInfos", R"("activeLoginInfo": {"tdDayNum": 3},
+        "clintShowList": [{"id": 13, "dayNum": 3}])"));
+    const DailyLoginModeData::Day third = dailyLoginModeData.activeLoginConfig.at(0);
+    EXPECT_EQ(dailyLoginModeData.stateOf(third), DailyLoginModeData::State::Today);
+    receive(clockAt("2024-05-02 00:00:00"));
+    EXPECT_EQ(dailyLoginModeData.stateOf(third), DailyLoginModeData::State::Missed);
+}
+
 TEST_F(Activities, LoginDaysAndRechargeDaysAreCountedApart) {
     setTable("activeSevenDayLogin", R"([{"id": 3, "day": 3}, {"id": 1, "day": 1}, {"id": 2, "day": 2}])");
     setTable("activeSevenDayRecharge", R"([{"id": 1, "day": 1}])");

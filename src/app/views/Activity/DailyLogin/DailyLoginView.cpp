@@ -31,12 +31,14 @@ private:
     void addDay(Node* cell, const Day& day) {
         auto* row = cell->add<RewardCell>(rowInfo(day.row), RewardSlot::whilePresent(day.row),
                                           RewardCellStyle{.icons = {.pitch = 75, .scale = 0.65f}});
-        auto claim = [this, id = day.id] {
+        const State state = dailyLoginModeData.stateOf(day);
+        // Midnight may have passed since the free reward was shown.
+        auto claim = [this, day, state] {
+            if (dailyLoginModeData.stateOf(day) != state) return showDays();
             request(this, "activeLoginAward",
-                    {{"activeId", dailyLoginModeData.curActiveLoginId}, {"activeLoginId", id}},
+                    {{"activeId", dailyLoginModeData.curActiveLoginId}, {"activeLoginId", day.id}},
                     [this] { showDays(); });
         };
-        const State state = dailyLoginModeData.stateOf(day);
         if (state == State::Missed)
             addMakeUp(row, {row->columnX(), RewardCell::controlY}, day.reSignCost, claim);
         else

@@ -51,12 +51,15 @@ void ActiveEnergyView::addSlot(Node* card, const Value& slot, int number) {
 
 void ActiveEnergyView::showState(Node* area, const Value& slot) {
     using State = ActiveEnergyModeData::State;
-    auto claim = [this, area, slot] {
-        request(area, "activeGetEnergyAward", {{"activeGetEnergyId", slot["id"]}},
+    const std::int64_t id = slot["id"].integer();
+    const State state = activeEnergyModeData.getData(id);
+    // A free meal may have passed while it was on show.
+    auto claim = [this, area, slot, id, state] {
+        if (activeEnergyModeData.getData(id) != state) return showState(area, slot);
+        request(area, "activeGetEnergyAward", {{"activeGetEnergyId", id}},
                 [this, area, slot] { showState(area, slot); });
     };
     area->removeAllChildren();
-    const State state = activeEnergyModeData.getData(slot["id"].integer());
     if (state == State::Missed) return addMakeUp(area, {}, slot["reSignCost"].integer(), claim);
     ClaimControl* control = addClaim(area, {0, 15}, claim);
     control->notYetText(text(Text::stillClosed), 240);

@@ -16,7 +16,9 @@ RewardCellStyle styleWith(RewardCount count) {
 }  // namespace
 
 SevenDayListNode::SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id, Handler<> changed)
-    : listId_(SevenDayModeData::listId(day, type)), changed_(std::move(changed)) {
+    : listId_(SevenDayModeData::listId(day, type)),
+      isOpen_(day <= sevenDayModeData.nowDay),
+      changed_(std::move(changed)) {
     if (type == SevenDayModeData::Gifts)
         addGift(tableRow("activeCarnivalLogin", id));
     else if (type == SevenDayModeData::Shop)
@@ -49,6 +51,7 @@ void SevenDayListNode::addLivenessAndClaim(RewardCell* row, const Value& task, R
     if (task["activityPoint"].present())
         addText(row, text(Text::liveness) + "+" + task["activityPoint"].text(), 20, {295, -24}, 0,
                 COLOR_GREEN);
+    if (!isOpen_) return;
     ClaimControl* control = row->addControl(state, [this, command, id = task["id"]] {
         request(nullptr, command, {{"taskId", id}, {"listId", listId_}}, [changed = changed_] { changed(); });
     });
@@ -68,7 +71,7 @@ void SevenDayListNode::addGoods(const Value& goods) {
              {.caption = captionOf(Text::priceNow), .scale = 0.35f, .color = COLOR_GREEN});
     if (sevenDayModeData.isBuyById(goods["id"].integer()))
         addText(this, text(Text::bought), 21, control, 0.5f);
-    else
+    else if (isOpen_)
         addButton(this, "btn_slightYello.png", text(Text::buy), control, [this, goods] { buy(goods); });
 }
 

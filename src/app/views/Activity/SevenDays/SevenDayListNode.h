@@ -6,7 +6,8 @@
 
 class RewardCell;
 
-// One row of a carnival list: a gift, a task or discount goods, with the way to claim or to buy.
+// One row of a carnival list: a gift, a task or discount goods, with the way to claim or to buy once
+// its day has come.
 class SevenDayListNode : public Node {
 public:
     static constexpr Size rowSize{620, 140};
@@ -23,5 +24,6 @@ private:
     void buy(const Value& goods);
 
     std::int64_t listId_;
+    bool isOpen_;  // the tutorial shows a day before it is reached
     Handler<> changed_;
 };

@@ -157,6 +157,24 @@ TEST_F(DutiesTest, whatWasMissedIsMadeUpOnlyAfterAQuestion) {
     expectSameAfterFreshLogin();
 }
 
+TEST_F(DutiesTest, aFreeRewardWhoseTimeHasPassedIsNotPaidForUnasked) {
+    open(ClintEnum::moudleActiveEnergy);
+    const std::size_t missed = Target(Text::makeUpSignIn).all().size();
+    traffic.changeNext("getTaskInfos", [](Record& reply) {
+        reply.set("serverData", reply["serverData"].text().substr(0, 10) + " 15:00:00");
+    });
+    ask("getTaskInfos");
+    press(Text::claim);
+    EXPECT_EQ(traffic.count("activeGetEnergyAward"), 0u);
+    EXPECT_EQ(Target(Text::makeUpSignIn).all().size(), missed + 1);
+
+    open(ClintEnum::moudleActiveLogin);
+    scrollTo(Text::claim);
+    ++dailyLoginModeData.activeLoginData.tdDayNum;
+    press(Text::claim);
+    EXPECT_EQ(traffic.count("activeLoginAward"), 0u);
+}
+
 TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     openCarnival();
     chooseTab(3);
@@ -172,6 +190,9 @@ TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     EXPECT_TRUE(GuideRegister::runAction("refChooseFun", 7));
     step();
     EXPECT_TRUE(shows("2880"));
+    EXPECT_FALSE(shows(Text::buy)) << "not before its day";
+    chooseTab(0);
+    EXPECT_FALSE(shows(Text::claim) || shows(Text::go));
 }
 
 TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
@@ -210,6 +231,12 @@ TEST_F(DutiesTest, aMonthCardPaysEachDayAndTellsItsDaysLeft) {
     const std::string payment =
         "my!app!" + std::to_string(roleInfoModeData.roleID) + "!" + ask("createPaySn")["paySn"].text() + "!1";
     server.visit([&](server::World& world) { EXPECT_TRUE(server::creditPayment(world, payment)); });
+    ask("getRechargeResult", {{"paymentNo", "1"}, {"bundleId", "a@android@1"}});
+    open(ClintEnum::moudleActiveEnergy);
+    display.closeAll();
+    press("but_mainTask");
+    EXPECT_TRUE(shows(text(Text::daysLeft, 30))) << "at once";
+    display.closeAll();
     passDays(2);
     signInAgain();
     press("but_mainTask");
