@@ -17,7 +17,6 @@ EquipEvoNode::EquipEvoNode(std::shared_ptr<DOEquipObject> piece)
     : EquipStepTab(std::move(piece),
                    {.titleY = 718, .linePitch = 31, .joint = ": ", .skills = {62, 390, 510, 100}},
                    {"equipEvo", EquipEvoEffect::event, Text::evolveGear, nextEvolution}) {
-    if (equip_->isExclusive()) addChangeButton({(leftX + rightX) / 2, iconY});
     addAt<EquipEvoEffect>(EquipEffect::drawingOrder);
 }
 
@@ -25,6 +24,7 @@ void EquipEvoNode::upData() {
     bool isMax = !startDrawing();
     addName(nameAt(equip_->equipJinjie), {leftX, nameY}, colorAt(equip_->equipJinjie));
     addIcon({leftX, iconY});
+    if (equip_->isExclusive()) addChangeButton({(leftX + rightX) / 2, iconY});
     current_->show(statsOf(*equip_));
     for (const Attribute& bonus : reachedMilestone(*equip_).bonuses)
         current_->addLine(bonus.text(": +", Percent::Always), COLOR_TIANLAN);

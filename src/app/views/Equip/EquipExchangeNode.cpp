@@ -17,9 +17,10 @@ std::string onlyFor(std::int64_t card) {
 
 }  // namespace
 
-EquipExchangeNode::EquipExchangeNode(const ViewData& data) {
+EquipExchangeNode::EquipExchangeNode(const ViewData& data) : position_(cardModeData.choose) {
     int type = toInt(data["equiptype"]);
     auto shown = data.get<std::shared_ptr<DOEquipObject>>("equipData");
+    if (shown) position_ = shown->isOnEquip();
 
     Rect board = addBoard(this, {529, 740}, text(ClintEnum::equipTypeStr(type)));
     for (float y : {48.0f, 660.0f})
@@ -56,7 +57,7 @@ void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {
 
 void EquipExchangeNode::wear(const DOEquipObject& piece) {
     if (std::int64_t owner = piece.madeFor()) {
-        auto hero = cardModeData.chosenHero();
+        auto hero = cardModeData.heroAt(position_);
         if (!hero) return;
         if (hero->cardId != owner) return display.showTip(onlyFor(owner));
     }
@@ -65,6 +66,6 @@ void EquipExchangeNode::wear(const DOEquipObject& piece) {
 
 // An equipment window under the list closes by itself, on the model's event.
 void EquipExchangeNode::send(const char* command, const DOEquipObject& piece) {
-    request(this, command, {{"pos", cardModeData.choose}, {"uniqid", piece.roleEquipId}},
+    request(this, command, {{"pos", position_}, {"uniqid", piece.roleEquipId}},
             [this] { display.closeView(this); });
 }

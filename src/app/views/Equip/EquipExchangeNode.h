@@ -6,11 +6,11 @@
 
 class DOEquipObject;
 
-// The pieces of one type that the chosen team position can put on, best first, behind the one that
-// can be taken off.
+// The pieces of one type that a team position can put on, best first, behind the one that can be
+// taken off.
 //
-// It is opened with `equiptype`, 1 to 8, and by the equipment window also with `equipData`, the
-// piece that it shows.
+// It is opened with `equiptype`, 1 to 8, for the team position chosen on the team's screen. The
+// equipment window adds `equipData`, the worn piece that it shows; then it is for the wearer.
 class EquipExchangeNode : public View {
 public:
     explicit EquipExchangeNode(const ViewData& data);
@@ -19,4 +19,6 @@ private:
     void createCell(Node* cell, std::int64_t uid);
     void wear(const DOEquipObject& piece);
     void send(const char* command, const DOEquipObject& piece);
+
+    int position_;
 };

@@ -23,7 +23,6 @@ EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
                                   .joint = ":",
                                   .skills = {62, 365, 510, 140},
                                   .nextColor = {0, 246, 0}}) {
-    addChangeButton({535, iconPlace.y});
     arrows_ = addPageArrows(this, iconPlace, 110, [this](int way) { onArrow(way); });
     cost_ = addPrices(
         this, {}, {Display::cx, 310},
@@ -48,6 +47,7 @@ void EquipLevelUpNode::upData() {
         addText(drawn_, nameAt(equip_->equipJinjie), 24, {}, 0, LuaUtil::getTupoColor(equip_->equipJinjie));
     lineUp({type, name}, {iconPlace.x, 885}, 0.5f);
     addIcon(iconPlace);
+    addChangeButton({535, iconPlace.y});
     std::string level =
         "Lv" + colon() + std::to_string(equip_->equipLv) + "/" + std::to_string(roleInfoModeData.level);
     addText(drawn_, level, 22, {iconPlace.x, 724}, 0.5f);

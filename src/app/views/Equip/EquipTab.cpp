@@ -78,7 +78,8 @@ void EquipTab::setInfo(bool withHeroes) {
 }
 
 void EquipTab::addChangeButton(Vec2 place) {
-    addButton(this, "btn_smallYello.png", text(Text::changeHero), place, [this] {
+    if (equip_->isOnEquip() == 0) return;
+    addButton(drawn_, "btn_smallYello.png", text(Text::changeHero), place, [this] {
         display.pushView<EquipExchangeNode>(
             {{"equipData", equip_}, {"equiptype", equip_->getConfig()["eType"]}});
     });

@@ -45,6 +45,8 @@ protected:
     EquipIcon* addIcon(Vec2 place);
     // Shows the skills, if asked with the heroes for whom they work.
     void setInfo(bool withHeroes = false);
+    // Among the `drawn_`, the button that puts another piece in the place of this one. What nobody wears
+    // has none: it is put on from the team's screen, where the hero is seen.
     void addChangeButton(Vec2 place);
 
     std::shared_ptr<DOEquipObject> equip_;

@@ -1,5 +1,6 @@
 #include "server/Player.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipGrowth.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
@@ -217,6 +218,20 @@ TEST_F(EquipWindow, closesWhenItsPieceWasUsedUp) {
 
     display.pushView<EquipView>(Value::list({uid}));
     EXPECT_EQ(display.viewCount(), 0u);
+}
+
+TEST_F(EquipWindow, aPieceFromTheBagIsChangedWhereItIsWorn) {
+    const auto second = equipModeData.wornAt(2, 1);
+    const std::int64_t free = equipModeData.getEquipListByType(1, EquipModeData::unwornPieces).at(0);
+    ASSERT_EQ(cardModeData.choose, 1);
+    display.pushView<EquipView>(Value::list({free}));
+    EXPECT_FALSE(shows(Text::changeHero)) << "nobody wears it";
+    display.closeAll();
+
+    display.pushView<EquipView>(Value::list({second->roleEquipId}));
+    press(Text::changeHero);
+    press(Text::putOn);
+    EXPECT_EQ(traffic.last("equipByBattleAry").fields["pos"].integer(), 2);
 }
 
 TEST_F(EquipWindow, closesOnAChangeEvenWhenTheListHasGoneBefore) {
