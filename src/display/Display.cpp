@@ -6,12 +6,32 @@
 #include <utility>
 
 #include "engine/scene/Scene.h"
+#include "src/common/LuaUtil.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
+#include "src/display/NodeCalls.h"
 #include "src/display/TouchShade.h"
 
 Display display;
+
+namespace {
+
+// A newcomer who has just lost a battle is shown the offer for a first payment, once. Under the
+// tutorial's overlay it could not be closed, so it waits.
+void offerFirstPay() {
+    using Offer = FirstPayModeData::Offer;
+    const Offer offer = LuaUtil::IS_CHECK ? Offer::None : firstPayModeData.offer();
+    if (offer == Offer::None || vipModeData.vipLv != 0 || !firstPayModeData.isFailWin ||
+        !townModeData.isFirstShow || townModeData.isGuideOpen)
+        return;
+    firstPayModeData.isFailWin = false;
+    townModeData.isFirstShow = false;
+    if (offer == Offer::Gift) return display.pushView<FirstPayView>();
+    request(nullptr, "getContinuityFirstPay", {}, [] { display.pushView<FirstPayWZView>(); });
+}
+
+}  // namespace
 
 std::unique_ptr<View> Display::make(const ViewFactory& factory, const ViewData& data) {
     if (!factory.make) throw std::logic_error(std::string(factory.name) + " is not registered");
@@ -42,14 +62,7 @@ void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mo
     else
         scene->addChild(std::move(made), order);
 
-    // A newcomer who has just lost a battle is shown the offer for a first payment, once. Under the
-    // tutorial's overlay it could not be closed, so it waits.
-    if (vipModeData.vipLv == 0 && firstPayModeData.isFailWin && townModeData.isFirstShow &&
-        !townModeData.isGuideOpen) {
-        firstPayModeData.isFailWin = false;
-        townModeData.isFirstShow = false;
-        pushView<FirstPayView>();
-    }
+    offerFirstPay();
 }
 
 void Display::closeView() {

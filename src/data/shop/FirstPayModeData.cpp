@@ -1,7 +1,10 @@
 #include "src/data/shop/FirstPayModeData.h"
 
+#include "src/common/ChannelGroup.h"
 #include "src/common/EventA3.h"
+#include "src/common/LuaUtil.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/VipModeData.h"
 
 FirstPayModeData firstPayModeData;
 
@@ -35,6 +38,11 @@ void FirstPayModeData::parstServer(const Value& reply) {
         }
         dataEvent.dispatchEventSync({updateFirstPayDoubleEvent, true});
     }
+}
+
+FirstPayModeData::Offer FirstPayModeData::offer() const {
+    if (channelGroup() == "ky") return isContinuousPayOver() ? Offer::None : Offer::Tiers;
+    return LuaUtil::IS_CHECK || vipModeData.firstPayData == 2 ? Offer::None : Offer::Gift;
 }
 
 RewardState FirstPayModeData::tierState(std::int64_t tier) const {

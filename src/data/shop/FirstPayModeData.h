@@ -29,9 +29,13 @@ struct FirstPayModeData {
 
     void parstServer(const Value& reply);
 
+    // What this build offers the player for a first payment: the gift, the ky channels' five tiers, or
+    // nothing, since all of it was claimed.
+    enum class Offer { None, Gift, Tiers };
+    Offer offer() const;
+
     RewardState tierState(std::int64_t tier) const;
-    // Whether the town does without the offer's button. Only what the login has told counts,
-    // and the button goes with the fourth tier, not with the fifth.
+    // Only what the login has told counts, and the offer goes with the fourth tier, not with the fifth.
     bool isContinuousPayOver() const;
 
     static void join();

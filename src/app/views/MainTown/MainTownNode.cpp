@@ -206,12 +206,10 @@ void MainTownNode::setRight() {
     if (!LuaUtil::IS_CHECK && !activeFundModeData.getAllFund()) {
         add("active_fund", feature(ClintEnum::moudleActiveFund));
     }
-    if (channelGroup() == "ky") {
-        if (!firstPayModeData.isContinuousPayOver())
-            add("active_firstPay", fetch<FirstPayWZView>("getContinuityFirstPay"));
-    } else if (!LuaUtil::IS_CHECK && vipModeData.firstPayData != 2) {
-        add("active_firstPay", fetch<FirstPayView>("getRoleDiamond"));
-    }
+    using Offer = FirstPayModeData::Offer;
+    const Offer offer = firstPayModeData.offer();
+    if (offer == Offer::Tiers) add("active_firstPay", fetch<FirstPayWZView>("getContinuityFirstPay"));
+    if (offer == Offer::Gift) add("active_firstPay", fetch<FirstPayView>("getRoleDiamond"));
     if (!roleInfoModeData.endShopAry.contains(eatingRanking)) {
         add("active_eaticecream", fetch<ActiveBBTNode>("getBBTInfo"));
     }

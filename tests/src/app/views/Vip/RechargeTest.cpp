@@ -7,6 +7,7 @@
 #include "src/common/ChannelGroup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
@@ -104,7 +105,7 @@ TEST_P(PayingChannel, onePressPaysThePriceShownOnceAndTheOpenListFollows) {
     EXPECT_TRUE(shows("VIP2"));
     EXPECT_TRUE(shows("240"));
     EXPECT_EQ(Target(bonus).all().size(), bonuses - 1);
-    EXPECT_EQ(shows(text(Text::extraDiamonds, 60)), bonus == Text::firstPurchaseBonus);
+    EXPECT_EQ(shows("60 extra received"), bonus == Text::firstPurchaseBonus);
     EXPECT_FALSE(isLocked());
 }
 
@@ -181,6 +182,23 @@ TEST_F(RechargeTest, aPaymentThatArrivesLateChangesTheOpenGift) {
     ask("getRechargeResult", {{"paymentNo", "1"}, {"bundleId", "a@android@1"}});
     EXPECT_TRUE(shows(Text::claim));
     EXPECT_FALSE(shows(Text::go));
+}
+
+TEST_F(RechargeTest, aDefeatBringsUpWhatCanBeClaimedOnThisBuild) {
+    auto offeredAfterDefeat = [&](const std::string& sdk, bool review) {
+        inChannel(sdk);
+        LuaUtil::IS_CHECK = review;
+        townModeData.isFirstShow = firstPayModeData.isFailWin = true;
+        display.pushView<BagView>();
+        awaitReplies();
+        LuaUtil::IS_CHECK = false;
+        return std::pair(display.isOpen<FirstPayView>(), display.isOpen<FirstPayWZView>());
+    };
+    EXPECT_EQ(offeredAfterDefeat("wzSDK", false), std::pair(true, false));
+    EXPECT_EQ(offeredAfterDefeat("kyIOS", false), std::pair(false, true));
+    EXPECT_EQ(offeredAfterDefeat("wzSDK", true), std::pair(false, false));
+    onPlayer([](server::Player& player) { player.firstPayState = 2; });
+    EXPECT_EQ(offeredAfterDefeat("wzSDK", false), std::pair(false, false));
 }
 
 TEST_F(RechargeTest, eachTierTakesAPaymentOfItsOwn) {
