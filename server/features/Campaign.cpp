@@ -267,9 +267,7 @@ void getBoxAward(Call& call) {
     require(call.player.state<Progress>().boxesTaken.emplace(chapter["id"].integer(), box).second,
             "kCopyScene_BoxDup");
     grant(call.player, itemRewards(chapter[box]));
-    // Without its stages: a client forgets today's fights on each one that is named.
-    call.reply.set("roleBoxDB",
-                   boxBlock({{chapter["id"].text(), chapterBlock(call.player, chapter).set("stage", {})}}));
+    call.reply.set("roleBoxDB", boxBlock({{chapter["id"].text(), chapterBlock(call.player, chapter)}}));
 }
 
 void getStartEndTime(Call& call) {

@@ -10,6 +10,9 @@ struct DOFBObject {
     int star = 0;           // 0 to 3
     int hardDayNum = 0;     // today's fights, on elite stages
 
-    // The server tells today's fights apart from the stars, so they begin at 0 again.
-    void updateFBData(std::int64_t stage, int stars) { *this = {stage, std::clamp(stars, 0, 3), 0}; }
+    // The server tells today's fights apart from the stars.
+    void updateFBData(std::int64_t stage, int stars) {
+        fbid = stage;
+        star = std::clamp(stars, 0, 3);
+    }
 };

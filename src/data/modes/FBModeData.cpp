@@ -50,7 +50,14 @@ FBModeData::NextStage withChapter(std::int64_t stage) {
 
 void FBModeData::join() {
     models.add("FBModeData", fbModeData)
-        .snapshot("rB", &FBModeData::reflishALLFB)
+        .snapshot("rB",
+                  [](FBModeData& model, const Value& boxes) {
+                      model.chapterData.clear();
+                      model.normalData.clear();
+                      model.hardData.clear();
+                      model.activity.clear();
+                      model.reflishALLFB(boxes);
+                  })
         .snapshot("fE", &FBModeData::updateHardDayNum)
         .snapshot("fightActivity", &FBModeData::saveActivityInfo);
 }
@@ -118,9 +125,6 @@ void FBModeData::takeStageFight(std::int64_t stage, const Value& reply) {
     bool isNewest =
         reply["data"]["isWin"].boolean() && reply["roleInfo"][elite ? "jyid" : "fbid"].sameId(stage);
     (elite ? curHardStageId : curNormalStageId) = isNewest ? 0 : stage;
-    // The place on this map means nothing on that of the next chapter.
-    NextStage next = elite ? getNextHardStageId() : getNextNormalStageId();
-    if (isNewest && next.chapter != _getChpterByStage(stage)) fbPos.reset();
 }
 
 void FBModeData::takeSweep(const Value& reply) {

@@ -44,6 +44,11 @@ struct FBModeData {
 
         bool operator==(const NextStage&) const = default;
     };
+    // How far the map of a chapter was scrolled.
+    struct MapPlace {
+        std::int64_t chapter = 0;
+        float offset = 0;
+    };
     struct Stage {
         Value temp;  // row of the table "pveStage"
         std::optional<DOFBObject> stageData;
@@ -69,14 +74,14 @@ struct FBModeData {
     std::int64_t curHardStageId = 0;
     std::int64_t curPageChapterId = -1;
     Value curPageChapterData;
-    std::optional<float> fbPos;  // how far the map was scrolled when a stage was tapped; used once
+    std::optional<MapPlace> fbPos;  // when a stage or a box was tapped; used once
     std::int64_t historyActiveId = minActiveChapterId;
     bool isUpdate = false;  // the activity chapters' times have been fetched
 
     static void join();
     void parstServer(const Value& reply);
-    // Takes stars and boxes over. Today's fights on the stages that it names start from 0 again, so
-    // the counts of the same reply must be taken after it.
+    // Takes stars and boxes over. Today's fights are told apart from them, and only for stages that
+    // have a record, so the counts of the same reply must be taken after it.
     void reflishALLFB(const Value& boxes);
     // Takes today's fights on elite stages: chapter, then stage, then count.
     void updateHardDayNum(const Value& counts);

@@ -81,7 +81,7 @@ TEST_F(Campaign, BoxesComeBeforeTheDaysCounts) {
     EXPECT_EQ(fbModeData.leftDayNum(60000101), 1);
     EXPECT_EQ(fbModeData.leftDayNum(20000101), 1);
     EXPECT_EQ(receive(R"({"mod": "getBoxAward", "roleBoxDB": )" + boxes + "}"), "update_box");
-    EXPECT_EQ(fbModeData.leftDayNum(20000101), 3);
+    EXPECT_EQ(fbModeData.leftDayNum(20000101), 1) << "a box gives no fights back";
 }
 
 TEST_F(Campaign, AnActivityChapterIsOpenFromItsFirstSecondToItsLast) {

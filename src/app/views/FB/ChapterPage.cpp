@@ -11,6 +11,15 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
+namespace {
+
+// For the page that follows a battle or a claim.
+void keepPlace(const ScrollView* map) {
+    fbModeData.fbPos = FBModeData::MapPlace{fbModeData.curPageChapterId, map->offset().y};
+}
+
+}  // namespace
+
 ChapterPage::ChapterPage(Kind kind) : kind_(kind) {
     fbModeData.curPageChapterId = chapterToShow();
     Value chapter = tableRow("pveChapter", fbModeData.curPageChapterId);
@@ -21,8 +30,9 @@ ChapterPage::ChapterPage(Kind kind) : kind_(kind) {
         addMap(this, chapter["bg"].text(), chapter["className"].text(), rowName(chapter), layout.height);
     addSprite(map, "res/common/uiPve/" + line + ".png", layout.middle() + FBStageNode::ground);
     addStages(map, layout);
-    if (auto scrolled = std::exchange(fbModeData.fbPos, std::nullopt)) map->setOffset({0, *scrolled});
-    addBoxes(chapter);
+    addBoxes(chapter, map);
+    if (fbModeData.fbPos && fbModeData.fbPos->chapter == fbModeData.curPageChapterId)
+        map->setOffset({0, std::exchange(fbModeData.fbPos, std::nullopt)->offset});
 }
 
 std::int64_t ChapterPage::chapterToShow() const {
@@ -41,15 +51,17 @@ void ChapterPage::addStages(ScrollView* map, const ChapterLayout& layout) {
         std::int64_t id = stage.temp["id"].integer();
         // The next stage lies above its neighbours, so that none of them covers its arrow.
         auto* button = map->addAt<FBStageNode>(id == next ? 1 : 0, stage, id == next, [map, id] {
-            fbModeData.fbPos = map->offset().y;
+            keepPlace(map);
             display.pushView<FBChooseNode>({{"fbid", id}});
         });
         button->setPosition(*place++);
-        if (id == next) GuideRegister::registerBtn(button->touchArea(), "guideBtn");
+        if (id != next) continue;
+        GuideRegister::registerBtn(button->touchArea(), "guideBtn");
+        map->setOffset({0, map->size().height / 2 - button->position().y});
     }
 }
 
-void ChapterPage::addBoxes(const Value& chapter) {
+void ChapterPage::addBoxes(const Value& chapter, const ScrollView* map) {
     constexpr Vec2 middle{502, 1016};
     constexpr float pitch = 85;
     std::int64_t id = fbModeData.curPageChapterId;
@@ -58,7 +70,8 @@ void ChapterPage::addBoxes(const Value& chapter) {
     // No tap reaches a stage that is scrolled under the plate.
     plate->add<UIBlank>(plate->size(), Vec2{});
     for (int box = 0; box < 3; ++box) {
-        auto* chest = add<Chest>([id, box] {
+        auto* chest = add<Chest>([map, id, box] {
+            keepPlace(map);
             display.pushView<FBBoxRew>({{"chapterId", std::to_string(id)}, {"boxId", box}});
         });
         chest->setPosition(middle + Vec2{pitch * static_cast<float>(box - 1), 7});

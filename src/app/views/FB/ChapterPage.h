@@ -19,7 +19,7 @@ protected:
 private:
     std::int64_t chapterToShow() const;
     void addStages(ScrollView* map, const ChapterLayout& layout);
-    void addBoxes(const Value& chapter);
+    void addBoxes(const Value& chapter, const ScrollView* map);
 
     Kind kind_;
 };

@@ -39,7 +39,10 @@ void FBActiveNode::addChapter(Node* map, const Value& chapter, Vec2 place) {
         std::string end = captionOf(Text::stageEnds) + chapter["endTime"].text();
         fitWidth(addText(spot, end, 16, {0, -107}, 0.5f, COLOR_FRACT), 240);
     }
-    addTapArea(spot, {240, 260}, {0, 20}, [this, id = chapter["id"].integer()] { onActiveClick(id); });
+    addTapArea(spot, {240, 260}, {0, 20}, [this, id = chapter["id"].integer()] {
+        if (!fbModeData.canFightActivity(id)) return display.showTip(text(Text::activityEnded));
+        onActiveClick(id);
+    });
 }
 
 void FBActiveNode::onActiveClick(std::int64_t chapter) {

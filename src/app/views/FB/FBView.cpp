@@ -52,9 +52,7 @@ void FBView::chooseChapters(Tab tab) {
         std::int64_t next = tab == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
         model.curPageChapterId = last == 0 ? next : model._getChpterByStage(last);
     }
-    // On the way to the elite map, the normal one would use up the place that was kept for that.
-    bool passingThrough = count_ == 0 && ctorTab_ == Elite && isFeatureOpen("pveElite");
-    if (!passingThrough) rebuildPage();
+    rebuildPage();
     ++count_;
 }
 
@@ -81,7 +79,6 @@ void FBView::turnPage(int way) {
     Value chapter = fbModeData.curPageChapterData[way < 0 ? "front" : "next"];
     if (chapter.isZero()) return;
     fbModeData.curPageChapterId = chapter.integer();
-    fbModeData.fbPos.reset();
     rebuildPage();
 }
 
@@ -97,8 +94,9 @@ void FBView::rebuildPage() {
     } else {
         auto* activities = addAt<FBActiveNode>(-1);
         page_ = activities;
-        // Back from a battle, the player finds the list that it was started from.
-        if (ctorTab_ == Activity) activities->onActiveClick(fbModeData.historyActiveId);
+        // Back from a battle, the player finds the list that it was started from, if it is still open.
+        if (ctorTab_ == Activity && fbModeData.canFightActivity(fbModeData.historyActiveId))
+            activities->onActiveClick(fbModeData.historyActiveId);
     }
     showArrows();
 }

@@ -87,6 +87,29 @@ TEST_F(CampaignTest, afterABattleTheMapStandsWhereItWasLeft) {
     expectSameAfterFreshLogin(featureHoldings);
 }
 
+TEST_F(CampaignTest, theMapOpensAtTheNextStageAndKeepsItsPlaceForItsOwnChapter) {
+    given([](server::Player& player) {
+        player.normalStage = 10001008;
+        player.eliteStage = 20000504;
+    });
+    press("btn_mainPve");
+    EXPECT_TRUE(shows("nextStage")) << "at the top of a long chapter";
+
+    press("previous");
+    drag({320, 700}, {320, 450});
+    pass(2);
+    const float place = waitFor("stage10000908")->worldPosition().y;
+    press("pve_boxOpen");
+    press(Text::claim);
+    closePopUps();
+    EXPECT_NEAR(waitFor("stage10000908")->worldPosition().y, place, 1) << "after a box";
+
+    press("stage10000908");
+    press("public_close");
+    press(Text::elite);
+    EXPECT_TRUE(shows("nextStage")) << "another map has nothing to do with that place";
+}
+
 TEST_F(CampaignTest, aLostFightLeadsBackToItsStage) {
     given(disarm);
     press("btn_mainPve");
@@ -223,6 +246,19 @@ TEST_F(CampaignTest, activityStagesShareTheirDayAndOpenAgainAfterABattle) {
     press(Text::activityStages);
     EXPECT_FALSE(display.isOpen<FBActiveChooseNode>());
     expectSameAfterFreshLogin(featureHoldings);
+}
+
+TEST_F(CampaignTest, anActivityChapterThatHasClosedDoesNotOpenByItself) {
+    ask("getStartEndTime");
+    fbModeData.isUpdate = true;
+    for (const char* end : {"2999-01-01 00:00:00", "2001-01-01 00:00:00"}) {
+        fbModeData.historyActiveId = 600003;
+        fbModeData.activityInfo[600003].endTime = end;
+        display.closeAll();
+        openTab(2);
+        awaitReplies();
+        EXPECT_EQ(display.isOpen<FBActiveChooseNode>(), std::string(end) > "2900") << end;
+    }
 }
 
 TEST_F(CampaignTest, aRefusedActivityTabLeavesTheChaptersWorking) {
