@@ -10,6 +10,8 @@ struct ChatEntry {
         std::string roleName;
         std::int64_t spirit = 0;  // avatar and photo frame; 0 gives the default
         std::int64_t medal = 0;
+
+        bool operator==(const Sender&) const = default;
     };
 
     // The player as named and pictured at this moment.
@@ -20,4 +22,6 @@ struct ChatEntry {
     double time = 0;  // serves for the order alone
     // None in the player's own messages to friends, which follow a change of name or head.
     std::optional<Sender> SendUserInfo;
+
+    bool operator==(const ChatEntry&) const = default;
 };

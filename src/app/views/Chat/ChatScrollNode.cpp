@@ -1,5 +1,7 @@
 #include "src/app/views/Chat/ChatScrollNode.h"
 
+#include <algorithm>
+
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/data/RoleInfoModeData.h"
@@ -36,20 +38,31 @@ ChatScrollNode::ChatScrollNode(Size size) {
 
 void ChatScrollNode::setData(const ChatTarget& target) {
     showData_ = target;
+    window_ = nullptr;
     fill();
 }
 
 void ChatScrollNode::fill() {
     setStepping(false);
-    removeAllChildren();
     if (!showData_) return;
-    auto* window = add<ScrollView>(size());
-    window->setInertia(false);
-    auto* page = window->add<Node>();
+    const std::span<const ChatEntry> messages = chatModeData.shownMessages(*showData_);
+    // What has arrived belongs to another conversation.
+    if (window_ && std::ranges::equal(messages, shown_)) return;
+
+    const float scrolledBack = window_ ? -window_->offset().y : 0;
+    removeAllChildren();
+    window_ = add<ScrollView>(size());
+    window_->setInertia(false);
+    auto* page = window_->add<Node>();
     float height = 0;
-    for (const ChatEntry& entry : chatModeData.shownMessages(*showData_))
-        height += addMessage(page, entry, -height);
-    window->setContentHeight(height);
-    page->setPosition(0, window->contentSize().height);
-    window->scrollToBottom();
+    float added = 0;  // of that, below the message that was the last
+    for (const ChatEntry& entry : messages) {
+        const float row = addMessage(page, entry, -height);
+        height += row;
+        added = !shown_.empty() && entry == shown_.back() ? 0 : added + row;
+    }
+    window_->setContentHeight(height);
+    page->setPosition(0, window_->contentSize().height);
+    window_->setOffset({0, scrolledBack > 0 ? -scrolledBack - added : 0});
+    shown_.assign(messages.begin(), messages.end());
 }

@@ -61,11 +61,14 @@ void FriendScrollNode::exchangeGift(const char* command, Record fields, int tip)
 }
 
 void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {
-    auto answer = [this, account = LuaUtil::getUUID(player.friendId)](const char* command) {
-        request(this, command, {{"targetID", account}}, [] { announce(FriendModeData::evnetFefuseAskFor); });
-    };
-    addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton,
-              [answer] { answer("fefuseAskFor"); });
-    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton,
-              [answer] { answer("agreeAskFor"); });
+    const Record applicant{{"targetID", LuaUtil::getUUID(player.friendId)}};
+    addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton, [this, applicant] {
+        request(this, "fefuseAskFor", applicant, [] { announce(FriendModeData::evnetFefuseAskFor); });
+    });
+    // The reply does not bring the new friend, whom the chat and the profiles must know at once.
+    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton, [applicant] {
+        request(nullptr, "agreeAskFor", applicant, [] {
+            request(nullptr, "queryFriend", {}, [] { announce(FriendModeData::evnetFefuseAskFor); });
+        });
+    });
 }

@@ -42,6 +42,22 @@ TEST_F(ChatScreen, aFloodIsShownOnceAFrameWithItsNewestFifty) {
     EXPECT_TRUE(after);
 }
 
+TEST_F(ChatScreen, whoeverReadsBackIsLeftInPeace) {
+    for (int i = 1; i <= 50; ++i) arrives("line " + std::to_string(i));
+    step();
+    drag({200, 950}, {200, 600});
+    pass(1);
+    const Vec2 place = waitFor("line 43")->worldPosition();
+    arrives("line 51");
+    arrives("to you",
+            {{"msgType", 2}, {"recvOnline", 1}, {"senderID", friendModeData.friendData.hots[0].friendId}});
+    step();
+    EXPECT_NEAR(waitFor("line 43")->worldPosition().y, place.y, 1);
+    for (int pull = 0; pull < 3; ++pull) drag({200, 550}, {200, 950});
+    arrives("line 52");
+    waitFor("line 52");
+}
+
 TEST_F(ChatScreen, wildTextsStayInTheirRows) {
     arrives("\n\n\n%s%n & \xff😀" + std::string(100000, 'x'), {{"msgType", 1}}, std::string(900, 'N'));
     arrives("", {{"msgType", 1}}, "");

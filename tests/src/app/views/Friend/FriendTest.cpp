@@ -62,6 +62,7 @@ TEST_F(Friends, applicationsAreShownAfterTheirReplyAndAnswered) {
 
     press(Text::friendRequests);
     press(Text::accept);
+    EXPECT_EQ(friendModeData.friendNum, 9) << "the chat must know him at once";
     press(Text::decline);
     EXPECT_EQ(Target(Text::accept).all().size(), 1u);
     press(Text::friends);
