@@ -6,9 +6,6 @@
 // The spend ranking of a group of servers. The server says when its standings are worth asking
 // for again.
 struct ActiveCostRankModeData {
-    // The screen has fetched the standings anew.
-    static constexpr char updateAcrossRank[] = "updateAcrossRank";
-
     ActivityInfo activeConfig;
     Array<RankAward> activeCostRankConfig;  // by id
     bool isOver = false;

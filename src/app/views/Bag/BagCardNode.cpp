@@ -7,7 +7,7 @@
 BagCardNode::BagCardNode() {
     listen(this, CardModeData::reflishAllCardEvent, [this] { reflish(); });
     // The bag's own event does not tell of an evolution that costs no items.
-    listen(this, CardModeData::eventCardTupo, [this] { reflishInPlace(); });
+    listen(this, CardModeData::eventCardTupo, [this] { reflish(); });
 }
 
 Array<std::int64_t> BagCardNode::getShowList() const {

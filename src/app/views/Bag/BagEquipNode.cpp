@@ -11,7 +11,7 @@ BagEquipNode::BagEquipNode() {
     listen(this, EquipModeData::reflishAllEquipEvent, [this] { reflish(); });
     // The bag's own event does not tell of a step that costs no items.
     listen(this, {EquipModeData::equipLvup, EquipModeData::equipEvoUp, EquipModeData::equipWakeUp},
-           [this] { reflishInPlace(); });
+           [this] { reflish(); });
 }
 
 Array<std::int64_t> BagEquipNode::getShowList() const {

@@ -14,12 +14,11 @@ void BagList::isShow(bool on) {
 }
 
 void BagList::reflish() {
-    if (scroll_) scroll_->remove();
-    scroll_ = visible() ? addTable() : nullptr;
-}
-
-void BagList::reflishInPlace() {
-    if (scroll_) scroll_ = addTable()->replace(scroll_);
+    ScrollCellTable* old = std::exchange(scroll_, nullptr);
+    if (visible())
+        scroll_ = addTable()->replace(old);
+    else if (old)
+        old->remove();
 }
 
 ScrollCellTable* BagList::addTable() {

@@ -32,9 +32,8 @@ protected:
     virtual Array<std::int64_t> getShowList() const = 0;
     virtual void createCell(Node* cell, std::int64_t id) = 0;
 
-    // Starts again at the top; or stays where it is scrolled to.
+    // Stays where it is scrolled to.
     void reflish();
-    void reflishInPlace();
 
     static void addName(Node* cell, const Value& row, Color color);
     static void addNote(Node* cell, const std::string& note, Color color);

@@ -35,9 +35,9 @@ void BloodPkgView::showList() {
     listed_ = sealsToSell();
     selected_.clear();
     ticks_.clear();
-    if (list_) list_->remove();
     list_ = addList(this, {50, 322, sealRowSize.width, 585}, sealRowSize.height, listed_,
-                    [this](Node* cell, std::int64_t uid) { createCell(cell, uid); });
+                    [this](Node* cell, std::int64_t uid) { createCell(cell, uid); })
+                ->replace(list_);
     count_->setText(ownedText(listed_.size()));
     showSelection();
 }

@@ -23,7 +23,7 @@ RankTicker::Lines leaders() {
 
 }  // namespace
 
-ActiveCostRankView::ActiveCostRankView() : tiers_(activeCostRankModeData.activeCostRankConfig) {
+ActiveCostRankView::ActiveCostRankView() {
     const ActivityInfo& activity = activeCostRankModeData.activeConfig;
     addBackdrop(this, activity, {Display::cx, static_cast<float>(activity.spineY)});
     addEndAndClock(this, activity.endTime);
@@ -35,11 +35,11 @@ ActiveCostRankView::ActiveCostRankView() : tiers_(activeCostRankModeData.activeC
     ticker_ = addRankTicker(this, Text::leaders, leaders(), 795);
     addDescription(this, activity.description(), 665);
     addListPanel(this, rankingListHeight);
-    showRewards();
+    addRankAwards(this, listPlace(rankingListHeight), activeCostRankModeData.activeCostRankConfig,
+                  RewardCount::OnItemsAndEquipment);
     updateRank();
 
     every(this, 1, [this] { updateTime(); });
-    listen(this, ActiveCostRankModeData::updateAcrossRank, [this] { showRewards(); });
 }
 
 void ActiveCostRankView::addButtons() {
@@ -54,18 +54,10 @@ void ActiveCostRankView::addButtons() {
     addHelpButton(this, HelpRow::spendingRanking, {46, 852});
 }
 
-void ActiveCostRankView::showRewards() {
-    if (rewards_) rewards_->remove();
-    rewards_ = addRankAwards(this, listPlace(rankingListHeight), tiers_, RewardCount::OnItemsAndEquipment);
-}
-
 void ActiveCostRankView::updateTime() {
     if (activeCostRankModeData.isOver) closingNotice_->setVisible(true);
     if (!activeCostRankModeData.countDown()) return;
-    request(this, "getActiveCostRankInfos", {}, [this] {
-        updateRank();
-        announce(ActiveCostRankModeData::updateAcrossRank);
-    });
+    request(this, "getActiveCostRankInfos", {}, [this] { updateRank(); });
 }
 
 void ActiveCostRankView::updateRank() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "src/common/Array.h"
-#include "src/data/activity/ActivityRanking.h"
 #include "src/display/View.h"
 
 class Label;
@@ -18,13 +16,10 @@ protected:
 
 private:
     void addButtons();
-    void showRewards();
     void updateTime();
     void updateRank();
 
-    Array<RankAward> tiers_;  // as they were when the screen opened
     Node* closingNotice_ = nullptr;
     Label* mySpending_ = nullptr;
     RankTicker* ticker_ = nullptr;
-    Node* rewards_ = nullptr;
 };

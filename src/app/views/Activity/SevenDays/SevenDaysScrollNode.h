@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 #include "src/data/activity/SevenDayModeData.h"
+#include "src/display/ScrollCellTable.h"
 
 // One list of one carnival day: gifts, tasks or discount goods.
-class SevenDaysScrollNode : public Node {
+class SevenDaysScrollNode : public ScrollCellTable {
 public:
     // The call runs after each claim and purchase.
-    SevenDaysScrollNode(int day, SevenDayModeData::List showType, Handler<> changed);
+    SevenDaysScrollNode(int day, SevenDayModeData::List showType, const Handler<>& changed);
 };

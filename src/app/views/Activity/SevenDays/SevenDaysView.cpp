@@ -81,7 +81,7 @@ void SevenDaysView::addLiveness() {
 }
 
 void SevenDaysView::refChooseFun(int day) {
-    chooseDay_ = day;
+    if (std::exchange(chooseDay_, day) != day) leaveList();
     refChooseBtn();
 }
 
@@ -110,8 +110,13 @@ void SevenDaysView::addDayTabs() {
 }
 
 void SevenDaysView::chooseTab(int tab) {
-    initIndex_ = tab;
-    if (list_) list_->remove();
+    if (std::exchange(initIndex_, tab) != tab) leaveList();
     list_ = add<SevenDaysScrollNode>(chooseDay_, static_cast<SevenDayModeData::List>(tab),
-                                     makeA3Handler(this, &SevenDaysView::refChooseBtn));
+                                     makeA3Handler(this, &SevenDaysView::refChooseBtn))
+                ->replace(list_);
+}
+
+// The next one begins at its top.
+void SevenDaysView::leaveList() {
+    if (list_) std::exchange(list_, nullptr)->remove();
 }

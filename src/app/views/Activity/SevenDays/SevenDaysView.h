@@ -5,6 +5,7 @@
 #include "src/display/View.h"
 
 class Label;
+class ScrollCellTable;
 class SevenDayBtn;
 class TabCtrl;
 
@@ -24,11 +25,12 @@ private:
     void refChooseBtn();
     void addDayTabs();
     void chooseTab(int tab);
+    void leaveList();
 
     int chooseDay_ = 1;
     int initIndex_ = 0;
     std::vector<SevenDayBtn*> btnList_;
     Label* liveness_ = nullptr;
     TabCtrl* tabs_ = nullptr;
-    Node* list_ = nullptr;
+    ScrollCellTable* list_ = nullptr;
 };

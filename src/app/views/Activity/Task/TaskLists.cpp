@@ -31,26 +31,23 @@ RewardCell* TaskList::addTask(Node* cell, const Value& task) {
 
 void TaskList::addClaimOrGo(RewardCell* row, const Value& task, RewardState state) {
     ClaimControl* control = row->addControl(state, [this, task] {
-        request(this, claimCommand_, {{"taskId", task["id"]}}, [this] {
-            removeAllChildren();
-            addTasks(place_);
-        });
+        request(this, claimCommand_, {{"taskId", task["id"]}}, [this] { showTasks(); });
     });
     control->notYetGo([source = task["jump"].integer()] { SearchCtrl::runFormById(source); });
 }
 
-void TaskDailyNode::addTasks(Rect place) {
-    addList(this, place, activityRow.height, taskModeData.getDailyTaskList(),
-            [this](Node* cell, const TaskModeData::DailyTask& task) {
-                RewardCell* row = addTask(cell, task.config);
-                row->addProgress(progressOf(task));
-                if (!task.lacksMonthCard()) addClaimOrGo(row, task.config, task.state());
-            });
+ScrollCellTable* TaskDailyNode::addTasks(Rect place) {
+    return addList(this, place, activityRow.height, taskModeData.getDailyTaskList(),
+                   [this](Node* cell, const TaskModeData::DailyTask& task) {
+                       RewardCell* row = addTask(cell, task.config);
+                       row->addProgress(progressOf(task));
+                       if (!task.lacksMonthCard()) addClaimOrGo(row, task.config, task.state());
+                   });
 }
 
-void TaskMainNode::addTasks(Rect place) {
-    addList(this, place, activityRow.height, taskModeData.getMainTaskList(),
-            [this](Node* cell, const TaskModeData::MainTask& task) {
-                addClaimOrGo(addTask(cell, task.config), task.config, task.get);
-            });
+ScrollCellTable* TaskMainNode::addTasks(Rect place) {
+    return addList(this, place, activityRow.height, taskModeData.getMainTaskList(),
+                   [this](Node* cell, const TaskModeData::MainTask& task) {
+                       addClaimOrGo(addTask(cell, task.config), task.config, task.get);
+                   });
 }

@@ -3,16 +3,18 @@
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
 #include "src/data/RewardState.h"
+#include "src/display/ScrollCellTable.h"
 
 class RewardCell;
 
-// A tab of the task screen. It shows the tasks as they were when it was built, and builds itself
-// anew, from the top, after each of its own claims.
+// A tab of the task screen. It shows the tasks as they were when it was built, and again after each of
+// its own claims.
 class TaskList : public Node {
 protected:
     TaskList(Rect place, const char* claimCommand) : place_(place), claimCommand_(claimCommand) {}
 
-    virtual void addTasks(Rect place) = 0;
+    void showTasks() { list_ = addTasks(place_)->replace(list_); }
+    virtual ScrollCellTable* addTasks(Rect place) = 0;
     // The row of a task without its button, and that button.
     static RewardCell* addTask(Node* cell, const Value& task);
     void addClaimOrGo(RewardCell* row, const Value& task, RewardState state);
@@ -20,20 +22,21 @@ protected:
 private:
     Rect place_;
     const char* claimCommand_;
+    ScrollCellTable* list_ = nullptr;
 };
 
 class TaskDailyNode final : public TaskList {
 public:
-    explicit TaskDailyNode(Rect place) : TaskList(place, "dailyTaskAward") { addTasks(place); }
+    explicit TaskDailyNode(Rect place) : TaskList(place, "dailyTaskAward") { showTasks(); }
 
 private:
-    void addTasks(Rect place) override;
+    ScrollCellTable* addTasks(Rect place) override;
 };
 
 class TaskMainNode final : public TaskList {
 public:
-    explicit TaskMainNode(Rect place) : TaskList(place, "mainTaskAward") { addTasks(place); }
+    explicit TaskMainNode(Rect place) : TaskList(place, "mainTaskAward") { showTasks(); }
 
 private:
-    void addTasks(Rect place) override;
+    ScrollCellTable* addTasks(Rect place) override;
 };
