@@ -23,6 +23,12 @@ std::string levelLacking(const Goods& goods, const Value& row) {
     return tooLow ? text(Text::needsLevel, row["needLv"]) : "";
 }
 
+std::string obstacleTo(const Goods& goods, const Value& row) {
+    if (std::string level = levelLacking(goods, row); !level.empty()) return level;
+    const std::optional<Price> lacking = firstLacking(goods.prices);
+    return lacking ? lacking->lackText() : "";
+}
+
 }  // namespace
 
 ChallengeShopNode::ChallengeShopNode(const ViewData& mode) : shop_(ModeOffers::of(mode).shop) {
@@ -64,16 +70,13 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     auto* line = cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
     if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
 
-    // A row is judged once, when it is built. Money that runs out afterwards is the server's to refuse.
-    std::string obstacle = levelLacking(goods, row);
-    if (obstacle.empty()) {
+    if (std::string level = levelLacking(goods, row); !level.empty())
+        line->showNote(level, COLOR_RED);
+    else
         line->showFragments();
-        if (auto lacking = firstLacking(goods.prices)) obstacle = lacking->lackText();
-    } else {
-        line->showNote(obstacle, COLOR_RED);
-    }
-    line->button()->setButtonEndEvent([this, line, row, obstacle] {
-        if (!obstacle.empty()) return display.showTip(obstacle);
+    line->button()->setButtonEndEvent([this, line, goods, row] {
+        if (std::string obstacle = obstacleTo(goods, row); !obstacle.empty())
+            return display.showTip(obstacle);
         request(line, shop_.command, shop_.fieldsFor(row), [this, line] {
             line->showFragments();
             showMoney();

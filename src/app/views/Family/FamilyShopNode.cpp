@@ -30,9 +30,9 @@ void FamilyShopNode::fillRow(Node* cell, const Value& row) {
     goods.discount = row["Discount"].present() ? "text_off99" : "";
     std::int64_t id = row["id"].integer();
     auto* shown = cell->add<GoodsRow>(goods, text(Text::buy), Handler<>(), style);
-    shown->button()->setButtonEndEvent([shown, row, id, lacking = firstLacking(goods.prices)] {
+    shown->button()->setButtonEndEvent([shown, row, id, prices = goods.prices] {
         if (familyModeData.isSoldOut(id)) return display.showTip(text(Text::noTriesLeft));
-        if (lacking) return display.showTip(lacking->lackText());
+        if (auto lacking = firstLacking(prices)) return display.showTip(lacking->lackText());
         request(shown, "buyFamilyGoods", {{"buyNum", 1}, {"goodsID", row["id"]}},
                 [shown, id] { updateState(shown, id); });
     });
