@@ -42,8 +42,7 @@ void CardIcon::updataCard(const Value& card, std::optional<int> frameLv, bool by
     } else {
         showEvolution(frameLv ? *frameLv - 1 : cardObj ? cardObj->evoLv : 0);
     }
-    bool hasSkin = cardObj && cardObj->skin != 0;
-    setSkin(hasSkin ? Value(cardObj->skin) : Value());
+    setSkin(cardObj ? Value(cardObj->skin) : Value());
     if (LuaUtil::IS_CHECK) {
         mark(cover_, LuaUtil::newSprite("commonNo/icon/hero/heroIcon_99999999.png"), {}, coverOrder);
     }

@@ -1,8 +1,8 @@
 #include "src/data/card/CardModeData.h"
 
 #include <algorithm>
-#include <array>
 #include <functional>
+#include <set>
 #include <utility>
 
 #include "src/common/ClientHooks.h"
@@ -307,13 +307,12 @@ int CardModeData::getCardNumByConfigData(std::int64_t cardId, int evolution, boo
 bool CardModeData::isArrInHero() const {
     auto isOccupied = [](std::int64_t uid) { return uid != 0; };
     if (std::count_if(cardBattleAry.begin(), cardBattleAry.end(), isOccupied) >= battleAryMax()) return false;
-    std::array<std::int64_t, Team::positions> cards{};
-    for (int position = 1; position <= Team::positions; ++position) {
-        if (auto hero = heroAt(position)) cards[position - 1] = hero->cardId;
+    std::set<std::int64_t> cards;
+    for (std::int64_t uid : placedHeroes()) {
+        if (auto hero = roleCardList.get(uid)) cards.insert(hero->cardId);
     }
-    return std::any_of(roleCardList.begin(), roleCardList.end(), [&](const auto& owned) {
-        return std::find(cards.begin(), cards.end(), owned.second->cardId) == cards.end();
-    });
+    return std::ranges::any_of(roleCardList,
+                               [&](const auto& owned) { return !cards.contains(owned.second->cardId); });
 }
 
 bool CardModeData::teamCanGrow() const {

@@ -20,6 +20,7 @@ void DOCardObject::updateCardData(const Value& record) {
     evoLv = toInt(record["cardTupo"], evoLv);
     exp = record["cardExp"].integer(exp);
     skin = record["skin"].integer();
+    if (skin == 0) skin = getCSV()["skinDefault"].integer();
     Value equips = record["cardEquip"];
     cardEquipList = equips.isText() ? equips.text() : equips.toJson();
     name = getCSV()["name"].text();
@@ -34,8 +35,8 @@ Value DOCardObject::getCSV() const {
     return JsonManager::getJsonById("card", cardId);
 }
 
-int DOCardObject::getEvoLevel() const {
-    return toInt(JsonManager::cell(getCSV(), "heroEvoLevel").entry(evoLv + 1), -1);
+int DOCardObject::levelCap(int evolution) const {
+    return toInt(JsonManager::cell(getCSV(), "heroEvoLevel").entry(evolution + 1), -1);
 }
 
 double DOCardObject::getExpProgress() const {
@@ -92,7 +93,6 @@ int DOCardObject::getArrPos() const {
 
 std::int64_t DOCardObject::getSkinIdByLv(int evolution) const {
     Value row = getCSV();
-    if (skin == 0) return row["skinDefault"].integer();
     std::int64_t result = skin;
     for (const Value& id : JsonManager::cell(row, "skin")) {
         std::int64_t brought = JsonManager::getJsonById("skin", id)["evoNum"].integer();

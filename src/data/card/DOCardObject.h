@@ -25,7 +25,8 @@ public:
     // The row of the table "card".
     Value getCSV() const;
     // The level cap of the current evolution; -1 when the table names none.
-    int getEvoLevel() const;
+    int getEvoLevel() const { return levelCap(evoLv); }
+    int levelCap(int evolution) const;
     // The fill of the experience bar, from 0 to 1.
     double getExpProgress() const;
 
@@ -77,7 +78,7 @@ public:
     int lv = 0;
     int evoLv = 0;
     std::int64_t exp = 0;
-    std::int64_t skin = 0;      // 0 when it wears none
+    std::int64_t skin = 0;      // the card's first look, unless the record names another
     std::string cardEquipList;  // as the server sent it, JSON
     std::string name;
     int skillLv1 = 0;

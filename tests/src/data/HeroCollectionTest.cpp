@@ -97,6 +97,9 @@ TEST_F(HeroCollectionTest, TheTeamHasRoomForAHeroOfANewKind) {
     team(R"({"position1":1,"position2":2})");
     EXPECT_FALSE(cardModeData.isArrInHero()) << "the third is a second copy";
     own(4, 1003, 5);
+    roleFateModeData.fataAssiset[1] = 4;
+    EXPECT_FALSE(cardModeData.isArrInHero()) << "the only other hero assists";
+    roleFateModeData.fataAssiset.clear();
     EXPECT_TRUE(cardModeData.isArrInHero());
     EXPECT_TRUE(cardModeData.cardRed);
     team(R"({"position1":1,"position2":2,"position3":3})");

@@ -156,8 +156,8 @@ TEST_F(HeroTest, Skins) {
     hero.skin = 5003;
     EXPECT_EQ(hero.getUseSkinPos(), 2);
     EXPECT_EQ(hero.getSkinIdByLv(1), 5003);
-    hero.skin = 0;
-    EXPECT_EQ(hero.getSkinIdByLv(2), 5001);
+    hero.updateCardData(Record{{"card_Id", 1001}});
+    EXPECT_EQ(hero.skin, 5001) << "the first look of the card";
 }
 
 TEST_F(HeroTest, PlacesGoByCardOrByHero) {

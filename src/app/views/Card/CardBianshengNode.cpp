@@ -106,7 +106,8 @@ void CardBianshengNode::showPotions() {
 
 void CardBianshengNode::usePotion() {
     Value step = HeroGrowth::goalStep(*hero_);
-    if (step["backId"].integer() <= 0) return display.showTip(text(Text::highestLevelReached));
+    if (step.isAbsent() || step["id"].sameId(HeroGrowth::reachedStep(*hero_)["id"]))
+        return display.showTip(text(Text::highestLevelReached));
     if (hero_->lv < step["levelLimit"].integer())
         return display.showTip(text(Text::needsLevel, step["levelLimit"]));
     if (itemModeData.getItemNumberById(potion_) < 1)

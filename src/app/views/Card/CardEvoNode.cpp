@@ -9,13 +9,6 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 
-namespace {
-
-// What the player is promised, whatever the table's next cap is.
-constexpr int capGained = 10;
-
-}  // namespace
-
 CardEvoNode::CardEvoNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
     addStage();
     columns_ = add<Node>();
@@ -42,15 +35,14 @@ bool CardEvoNode::isDue() const {
 
 void CardEvoNode::redraw() {
     auto next = HeroGrowth::nextEvolution(*hero_);
-    int cap = hero_->getEvoLevel();
     columns_->removeAllChildren();
     offer_->setVisible(next.has_value());
-    addColumn(next ? 175 : Display::cx, hero_->evoLv, cap, hero_->skin);
+    addColumn(next ? 175 : Display::cx, hero_->evoLv, hero_->skin);
     if (!next) {
         addText(columns_, text(Text::highestLevelReached), 24, {Display::cx, 320}, 0.5f, COLOR_GRAYBROWN);
         return;
     }
-    addColumn(465, hero_->evoLv + 1, cap + capGained, hero_->getSkinIdByLv(hero_->evoLv + 1));
+    addColumn(465, hero_->evoLv + 1, hero_->getSkinIdByLv(hero_->evoLv + 1));
 
     std::vector<Need> needs(next->items.begin(), next->items.end());
     for (const HeroGrowth::Copy& copy : next->copies)
@@ -58,12 +50,13 @@ void CardEvoNode::redraw() {
     needs_->show(needs);
 }
 
-void CardEvoNode::addColumn(float x, int evolution, int cap, std::int64_t skin) {
+void CardEvoNode::addColumn(float x, int evolution, std::int64_t skin) {
     addPlaced(columns_, SpineManager::createSpineBySkin(skin), {x, feetY}, figureScale);
     Label* name = addText(columns_, "", 24, {x, 506}, 0.5f);
     showHeroTitle(name, hero_->cardId, evolution);
     fitWidth(name, 220);
-    addText(columns_, "Lv. " + std::to_string(hero_->lv) + "/" + std::to_string(cap), 22, {x, 472}, 0.5f);
+    addText(columns_, "Lv. " + std::to_string(hero_->lv) + "/" + std::to_string(hero_->levelCap(evolution)),
+            22, {x, 472}, 0.5f);
 }
 
 void CardEvoNode::evolve() {

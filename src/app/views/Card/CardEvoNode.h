@@ -13,7 +13,7 @@ public:
 private:
     bool isDue() const override;
     void redraw() override;
-    void addColumn(float x, int evolution, int cap, std::int64_t skin);
+    void addColumn(float x, int evolution, std::int64_t skin);
     void evolve();
     // The server has evolved the hero.
     void tupoServer() const;

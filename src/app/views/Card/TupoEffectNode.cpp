@@ -10,7 +10,7 @@
 
 TupoEffectNode::Standing TupoEffectNode::Standing::atEvolution(const DOCardObject& hero, int evolutionShift) {
     int evolution = hero.evoLv + evolutionShift;
-    return {heroTitle(hero.cardId, 0) + "+" + std::to_string(evolution), LuaUtil::getTupoColor(evolution),
+    return {heroTitle(hero.cardId, evolution), LuaUtil::getTupoColor(evolution),
             HeroGrowth::points(hero, evolutionShift)};
 }
 

@@ -17,11 +17,6 @@ constexpr float longestTap = 5;
 constexpr float shortestSwipe = 80;
 constexpr float followShare = 0.75f;
 
-// Another player's record need not name a skin.
-std::int64_t skinOf(const DOCardObject& hero) {
-    return hero.skin != 0 ? hero.skin : hero.getCSV()["skinDefault"].integer();
-}
-
 // Both badges come in nine grades.
 std::string gradedPicture(std::string_view name, int steps) {
     return "uiZhenrong/" + std::string(name) + std::to_string(std::clamp(steps, 0, 8) + 1) + ".png";
@@ -56,7 +51,7 @@ void HeroStage::show(const TeamSheet& team, int position, int uniqueLevel) {
 }
 
 void HeroStage::updateCurCard(const DOCardObject* hero) {
-    showFigure(hero ? skinOf(*hero) : 0);
+    showFigure(hero ? hero->skin : 0);
     if (!hero) return title_->setText("");
     showHeroTitle(title_, hero->cardId, hero->evoLv, hero->lv);
     fitWidth(title_, 320);
@@ -64,7 +59,7 @@ void HeroStage::updateCurCard(const DOCardObject* hero) {
 
 void HeroStage::setSkill(const DOCardObject* hero, int uniqueLevel) {
     if (!hero) return skills_->show({});
-    skills_->show({skinOf(*hero), hero->skillLevels(), hero->evoLv, hero->cris, uniqueLevel});
+    skills_->show({hero->skin, hero->skillLevels(), hero->evoLv, hero->cris, uniqueLevel});
 }
 
 void HeroStage::updateRightIcon(const TeamSheet& team, const DOCardObject* hero) {

@@ -74,7 +74,7 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
 CardInfoNode::CardInfoNode(const ViewData& data) {
     std::shared_ptr<DOCardObject> own = cardModeData.roleCardList.get(data["id"].integer());
     Value card = own ? own->getCSV() : tableRow("card", data["id"]);
-    Value skin = own && own->skin != 0 ? Value(own->skin) : card["skinDefault"];
+    Value skin = own ? Value(own->skin) : card["skinDefault"];
 
     Rect board = addBoard(this, {590, 890});
     addPlaced(this, std::make_unique<Node>(), {190, board.y + 480}, 0.7f)

@@ -54,10 +54,10 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     expectPointsShown();
 
     press(text(Text::raiseLevels, "5"));
-    EXPECT_TRUE(shows("Lv. 47/57"));
+    EXPECT_TRUE(shows("Lv. 47/50"));
     press(Text::evolveHero);
     EXPECT_EQ(traffic.last("cardTupo").json(), withUid(R"({"card_Id":)", "}"));
-    EXPECT_TRUE(shows(heroTitle(hero().cardId, 0) + "+12"));
+    EXPECT_TRUE(shows(heroTitle(hero().cardId, 12)));
     expectPointsShown(-1);
     expectPointsShown();
     press(Text::tapToGoOn);
@@ -214,14 +214,23 @@ TEST_F(HeroGrowthTest, aStepIsNotCelebratedAfterTheWindowHasGone) {
     EXPECT_EQ(display.viewCount(), 0u);
 }
 
-TEST_F(HeroGrowthTest, theLastStepIsNotTaken) {
+TEST_F(HeroGrowthTest, theLastStepIsTakenAndNoneAfterIt) {
     Value step = tableRow("transfiguration", 1001);
     while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0)
         step = tableRow("transfiguration", step["backId"]);
-    open([&](server::Player&, server::Hero& hero) { hero.transfiguration = step["id"].integer(); }, 3);
+    open(
+        [&](server::Player&, server::Hero& hero) {
+            hero.transfiguration = step["id"].integer();
+            hero.level = 100;
+            hero.potential = 1000000;
+        },
+        3);
+    press(Text::usePotion);
+    ASSERT_EQ(HeroGrowth::reachedStep(hero())["id"].integer(), step["backId"].integer());
+    press(Text::tapToGoOn);
     press(Text::usePotion);
     EXPECT_TRUE(shows(Text::highestLevelReached));
-    EXPECT_EQ(traffic.count("useBsItem"), 0u);
+    EXPECT_EQ(traffic.count("useBsItem"), 1u);
 }
 
 TEST_F(HeroGrowthTest, theTutorialFindsItsWay) {
