@@ -12,12 +12,13 @@ void BloodListNode::redraw() {
     Vec2 place = sealSlotPlace(slot_);
     setPosition(place);
 
-    if (!isSealSlotOpen(position_, slot_)) {
+    // A seal is shown wherever it is worn, also when another hero has taken the position since.
+    auto seal = bloodModeData.blood.get(sealInSlot(position_, slot_));
+    if (!seal && !isSealSlotOpen(position_, slot_)) {
         addSprite(this, "public_lock");
         addText(this, "lv." + tableRow("bloodPosition", slot_)["openLv"].text(), 20, {0, -40}, 0.5f);
         return;
     }
-    auto seal = bloodModeData.blood.get(sealInSlot(position_, slot_));
     if (!seal) {
         addButton(this, "res/common/uiBlood/blood_add.png", {}, {}, [this] {
             display.pushView<BloodChooseView>(Value::list({position_, slot_}));

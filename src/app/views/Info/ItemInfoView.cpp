@@ -5,23 +5,18 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/HeldCount.h"
+#include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 
 namespace {
-
-std::string taughtSkill(const Value& id) {
-    Value skill = tableRow("skillPassive", id);
-    if (skill.isAbsent()) skill = tableRow("skill", id);
-    return LuaUtil::getInfoStringByCsv(rowInfo(skill), 1, skill["upDamagePer"].number());
-}
 
 void addDescription(InfoPage* page, const Value& item) {
     std::string info = rowInfo(item);
     bool teaches = item["toSkill"].integer() > 1;
     page->addHeading((teaches ? info : text(Text::descriptionHeading)) + ":");
     page->addTexts(300, [&](ScrollText* texts) {
-        texts->addParagraph(teaches ? taughtSkill(item["toSkill"]) : info, 22);
+        texts->addParagraph(teaches ? skillDescription(item["toSkill"]) : info, 22);
         if (!teaches) return;
         texts->addRoom(6);
         texts->addParagraph(text(Text::skillOfOwnHeroOnly), 20, COLOR_QUALITY_E);

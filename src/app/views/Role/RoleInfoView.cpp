@@ -11,6 +11,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/shop/VipStep.h"
 #include "src/display/Kit.h"
 
 namespace {
@@ -100,19 +101,12 @@ void RoleInfoView::addVip() {
     constexpr float left = 150;
     addText(this, "VIP " + std::to_string(vipModeData.vipLv), 22, {left - 18, vipY}, 1);
 
-    double share = 1;
-    int next = vipModeData.vipLv + 1;
-    Value row = tableRow("vip", next);
-    if (row.present()) {
-        double needed = row["totleRecharge"].number();
-        share = needed > 0 ? vipModeData.totalPay / needed : 0;
-        addText(this, "VIP " + std::to_string(next), 22, {left + MaskedBar::length + 18, vipY});
-        addPrices(this, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next)})
-            ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond,
-                       Value(needed - vipModeData.totalPay).text());
-    }
-
-    addBar(this, {left, vipY}, share);
+    const std::optional<VipStep> next = VipStep::next();
+    addBar(this, {left, vipY}, next ? next->share : 1);
+    if (!next) return;
+    addText(this, "VIP " + std::to_string(next->level), 22, {left + MaskedBar::length + 18, vipY});
+    addPrices(this, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next->level)})
+        ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond, std::to_string(next->missing));
 }
 
 void RoleInfoView::addCounters() {

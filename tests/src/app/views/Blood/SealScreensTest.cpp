@@ -173,3 +173,10 @@ TEST_F(SealScreens, aReplyWithoutThePlacesTakesNoSealOff) {
     press(Text::putOn);
     EXPECT_TRUE(bloodModeData.isNeedBloodLv());
 }
+
+TEST_F(SealScreens, aSealStaysInViewUnderAHeroWhoIsTooLow) {
+    onPlayer([](server::Player& player) { player.hero(player.team[0]).level = 1; });
+    signInAgain();
+    openBoard();
+    EXPECT_EQ(Target("public_lock").all().size(), 1u) << "on the one free slot";
+}

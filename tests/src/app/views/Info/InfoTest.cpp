@@ -65,6 +65,10 @@ TEST_F(Info, anItemMakesWayForWhatItHoldsAndForItsSources) {
     press(ofClass<CardIcon>());
     EXPECT_TRUE(display.isOpen<CardInfoNode>() && display.isOpen<ItemInfoView>());
 
+    const Value manual = tableRow("skill", 1800109)["toItem"];
+    open<ItemInfoView>({{"id", manual}});
+    EXPECT_TRUE(shows(skillDescription(tableRow("item", manual)["toSkill"])));
+
     open<ItemInfoView>({{"id", ClintEnum::energy}});
     EXPECT_TRUE(shows("Owned: " + std::to_string(roleInfoModeData.energy)));
 }
