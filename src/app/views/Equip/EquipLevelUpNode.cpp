@@ -68,7 +68,8 @@ void EquipLevelUpNode::lvup(int count) {
 }
 
 std::int64_t EquipLevelUpNode::neighbour(int way) const {
-    return wornBeside(cardModeData.choose, toInt(equip_->getConfig()["eType"]), way);
+    const int wearer = equip_->isOnEquip();
+    return wornBeside(wearer != 0 ? wearer : cardModeData.choose, toInt(equip_->getConfig()["eType"]), way);
 }
 
 void EquipLevelUpNode::onArrow(int way) {

@@ -229,6 +229,8 @@ TEST_F(EquipWindow, aPieceFromTheBagIsChangedWhereItIsWorn) {
     display.closeAll();
 
     display.pushView<EquipView>(Value::list({second->roleEquipId}));
+    press("next");
+    press("previous");
     press(Text::changeHero);
     press(Text::putOn);
     EXPECT_EQ(traffic.last("equipByBattleAry").fields["pos"].integer(), 2);

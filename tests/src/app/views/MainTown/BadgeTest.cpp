@@ -97,8 +97,9 @@ TEST_F(TownBadges, ShowWhatTheLoginHasTold) {
     screenshot("town-badges");
     for (const char* button : {"activity1001", "activity1004", "activity1010", "but_mainTask",
                                "but_mainMysteryShop", "but_mainMore", "but_mainFamily", "active_sign",
-                               "active_mail", "btn_mainZhenrong", "btn_mainChallenge", "btn_mainShop"})
+                               "active_mail", "btn_mainChallenge", "btn_mainShop"})
         EXPECT_NE(lit().find(button), std::string::npos) << button;
+    EXPECT_EQ(lit().find("btn_mainZhenrong"), std::string::npos) << "the only hero outside the team assists";
 
     gameModeData.parstServer(
         Value::parse(R"({"mod": "activeLoginAward", "activeLoginInfo": {"dayAward": [1, 2]}})"));
