@@ -601,6 +601,6 @@ constexpr int heroInTeamAlready = 40600;
 constexpr int heroAssistsAlready = 40601;
 constexpr int claimUnderTasks = 40602;
 constexpr int firstPurchaseBonus = 40603;
-constexpr int extraDiamonds = 40604;  // %d extra diamonds
+constexpr int extraDiamonds = 40604;  // %d extra received
 
 }  // namespace Text
