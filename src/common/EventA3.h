@@ -28,7 +28,7 @@ using EventHandler = Handler<EventA3&>;
 // handler too: what is added waits for the next dispatch, what is removed is not called any
 // more. Models keep the names of their events as constants.
 //
-//     dataEvent.addEventListener(ItemModeData::itemEvent, [] { cardModeData.reflishAllRed(); });
+//     dataEvent.addEventListener(ItemModeData::itemEvent, [] { bagPage.redraw(); });
 //     dataEvent.dispatchEventSync({ItemModeData::itemEvent, true});
 //
 // Screens use `listen` and `announce` (src/display/NodeCalls.h).

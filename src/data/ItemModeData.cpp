@@ -1,5 +1,7 @@
 #include "src/data/ItemModeData.h"
 
+#include <algorithm>
+
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/Lookup.h"
@@ -13,7 +15,8 @@ ItemModeData itemModeData;
 
 namespace {
 
-bool isEnoughForHero(std::int64_t id, std::int64_t count) {
+bool isEnoughForHero(const std::pair<const std::int64_t, std::int64_t>& held) {
+    const auto& [id, count] = held;
     Value row = JsonManager::getJsonById("item", id);
     std::int64_t needed = row["useCount"].integer();
     return row["isDebris"].integer() == 1 && needed > 0 && count >= needed;
@@ -34,7 +37,6 @@ void ItemModeData::parstServer(const Value& reply) {
 
 AwardList ItemModeData::reflishItem(const Value& block) {
     AwardList gains;
-    toCardRed = false;
     for (const Value& counts : block) {
         for (const auto& [key, value] : counts.members()) {
             std::int64_t id = Value(key).integer();
@@ -47,9 +49,9 @@ AwardList ItemModeData::reflishItem(const Value& block) {
             std::int64_t& held = item[id];
             addGain(gains, id, held, count);
             held = count;
-            if (isEnoughForHero(id, count)) toCardRed = true;
         }
     }
+    toCardRed = std::ranges::any_of(item, isEnoughForHero);
     dataEvent.dispatchEventSync({itemEvent});
     return gains;
 }

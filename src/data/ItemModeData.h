@@ -16,7 +16,7 @@ struct ItemModeData {
 
     // The counts by item id. What has run out is not there.
     std::map<std::int64_t, std::int64_t> item;
-    // In the last change, the fragments of a hero became enough to combine into the hero.
+    // The fragments of some hero are enough to combine into the hero.
     bool toCardRed = false;
 
     // Takes what using an item has unlocked.

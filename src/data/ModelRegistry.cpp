@@ -170,7 +170,6 @@ constexpr Step steps[] = {
     {"mysteryShopCt", "MysteryShopModeData"},
     {"kyFirstPay", "FirstPayModeData"},
     {"create_time", "RoleInfoModeData"},
-    {"addEvent", "CardModeData", Step::Always},
     {"familyInfo", "FamilyObject", Step::IfPresent, nullptr, "family"},
     {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, nullptr, "familyStage"},
 };

@@ -68,6 +68,8 @@ Outcome handle(std::string_view command, const Value& reply, const ReplyHandler&
         gameModeData.parstServer(reply);
         dataEvent.dispatchEventSync({SvrManager::replyEvent, reply});
         handler(reply);
+        // Some handlers tell the models what the reply leaves out.
+        dataEvent.dispatchEventSync({GameModeData::changedEvent});
         return Outcome::Success;
     }
     if (std::string text = ErrorCodeManage::showString(code); !text.empty()) hooks.showTip(text);

@@ -16,57 +16,34 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/data/social/FriendModeData.h"
 
-ArenaRed::ArenaRed()
-    : RedDotNode({ArenaModeData::eventAward, ArenaModeData::eventOneKeyAward},
-                 [] { return arenaModeData.showsBadge(); }) {}
+ArenaRed::ArenaRed() : RedDotNode([] { return arenaModeData.showsBadge(); }) {}
 
-ArenaCrossRed::ArenaCrossRed()
-    : RedDotNode({ArenaCrossModeData::eventAward, ArenaCrossModeData::eventOneKeyAward},
-                 [] { return arenaCrossModeData.showsBadge(); }) {}
+ArenaCrossRed::ArenaCrossRed() : RedDotNode([] { return arenaCrossModeData.showsBadge(); }) {}
 
-ChallengeTownRed::ChallengeTownRed()
-    : RedDotNode({ChallengeTownData::eventAward, ChallengeTownData::eventOneKeyAward},
-                 [] { return challengeTownData.showsBadge(); }) {}
+ChallengeTownRed::ChallengeTownRed() : RedDotNode([] { return challengeTownData.showsBadge(); }) {}
 
-WarfareRed::WarfareRed()
-    : RedDotNode({WarfareModeData::eventAward, WarfareModeData::eventOneKeyAward},
-                 [] { return warfareModeData.showsBadge(); }) {}
+WarfareRed::WarfareRed() : RedDotNode([] { return warfareModeData.showsBadge(); }) {}
 
-WorldCrossRed::WorldCrossRed()
-    : RedDotNode({WorldBossCorssModeData::eventAward, WorldBossCorssModeData::eventOneKeyAward},
-                 [] { return worldBossCorssModeData.showsBadge(); }) {}
+WorldCrossRed::WorldCrossRed() : RedDotNode([] { return worldBossCorssModeData.showsBadge(); }) {}
 
-StrongestKorvanRed::StrongestKorvanRed()
-    : RedDotNode({StrongestKorvanModeData::eventAward, StrongestKorvanModeData::eventOneKeyAward},
-                 [] { return strongestKorvanModeData.showsBadge(); }) {}
+StrongestKorvanRed::StrongestKorvanRed() : RedDotNode([] { return strongestKorvanModeData.showsBadge(); }) {}
 
-WorldBossBloodRed::WorldBossBloodRed()
-    : RedDotNode({BloodModeData::bloodSummonEvent}, [] { return bloodModeData.freeSummon; }) {}
+WorldBossBloodRed::WorldBossBloodRed() : RedDotNode([] { return bloodModeData.freeSummon; }) {}
 
-MainPkgRed::MainPkgRed() : RedDotNode({ItemModeData::itemEvent}, [] { return itemModeData.toCardRed; }) {}
+MainPkgRed::MainPkgRed() : RedDotNode([] { return itemModeData.toCardRed; }) {}
 
-MainTownShopRed::MainTownShopRed()
-    : RedDotNode({ShopModeData::freeTimesByClintEvent, ShopModeData::getBuyGoodsEvent},
-                 [] { return shopModeData.hasFreeDraw(); }) {}
+MainTownShopRed::MainTownShopRed() : RedDotNode([] { return shopModeData.hasFreeDraw(); }) {}
 
 TaskMainRed::TaskMainRed()
-    : RedDotNode({TaskModeData::awardTaskEvent, TaskModeData::dailyTaskEvent},
-                 [] { return taskModeData.canGetMain || taskModeData.canGetDaily; }) {}
+    : RedDotNode([] { return taskModeData.canGetMain() || taskModeData.canGetDaily(); }) {}
 
 FriendMainRed::FriendMainRed()
-    : RedDotNode({FriendModeData::queryAskEvent},
-                 [] { return friendModeData.canGetEnergy || friendModeData.canGetApplic; }) {}
+    : RedDotNode([] { return friendModeData.canGetEnergy || friendModeData.canGetApplic; }) {}
 
-SevenDayMainRed::SevenDayMainRed()
-    : RedDotNode({SevenDayModeData::eventReflishSeven}, [] { return sevenDayModeData.getSevenRed(); }) {}
+SevenDayMainRed::SevenDayMainRed() : RedDotNode([] { return sevenDayModeData.getSevenRed(); }) {}
 
-ActivePayMainRed::ActivePayMainRed()
-    : RedDotNode({ActivePayModeData::activePayRedEvent}, [] { return activePayModeData.isAnyTabRed(); }) {}
+ActivePayMainRed::ActivePayMainRed() : RedDotNode([] { return activePayModeData.isAnyTabRed(); }) {}
 
-ActiveCostMainRed::ActiveCostMainRed()
-    : RedDotNode({ActiveCostModeData::activeCostRedEvent},
-                 [] { return activeCostModeData.canGetCostRewards; }) {}
+ActiveCostMainRed::ActiveCostMainRed() : RedDotNode([] { return activeCostModeData.canGetCostRewards; }) {}
 
-DailyLoginMainRed::DailyLoginMainRed()
-    : RedDotNode({DailyLoginModeData::dailyLoginRedEvent},
-                 [] { return dailyLoginModeData.canGetLoginRewards; }) {}
+DailyLoginMainRed::DailyLoginMainRed() : RedDotNode([] { return dailyLoginModeData.canGetLoginRewards(); }) {}

@@ -1,13 +1,12 @@
 #include "src/app/widgets/RedDotNode.h"
 
-#include "src/display/NodeCalls.h"
+#include "src/display/Follow.h"
 #include "src/display/Sprites.h"
 
-RedDotNode::RedDotNode(std::initializer_list<std::string_view> events, std::function<bool()> condition)
-    : condition_(std::move(condition)) {
+RedDotNode::RedDotNode(std::function<bool()> condition) : condition_(std::move(condition)) {
     setPosition(80, 80);
     addSprite(this, "public_redPoint");
-    listen(this, events, [this] { refreshRed(); });
+    onChange(this, [this] { refreshRed(); });
     refreshRed();
 }
 

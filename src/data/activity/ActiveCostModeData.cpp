@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/EventA3.h"
 #include "src/data/ModelRegistry.h"
 
 ActiveCostModeData activeCostModeData;
@@ -13,17 +12,13 @@ void ActiveCostModeData::join() {
 }
 
 void ActiveCostModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getActiveCostInfos") {
-        activeConfig = ActivityInfo(reply["clintShowCsv"]);
-        curActiveCostId = activeConfig.id;
-        activeCostConfig = LadderTier::read(reply["clintShowList"], "addCost", "costNum");
-        for (LadderTier& tier : activeCostConfig) tier.progress = reply["activeCostInfo"]["addCost"].number();
-        std::ranges::sort(activeCostConfig, {}, &LadderTier::id);
-    } else if (act != "activeCostAward") {
-        return;
-    }
-    dataEvent.dispatchEventSync({activeCostRedEvent, true});
+    if (reply["mod"].view() != "getActiveCostInfos") return;
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    curActiveCostId = activeConfig.id;
+    activeCostConfig = LadderTier::read(reply["clintShowList"], "addCost", "costNum");
+    for (LadderTier& tier : activeCostConfig) tier.progress = reply["activeCostInfo"]["addCost"].number();
+    std::ranges::sort(activeCostConfig, {}, &LadderTier::id);
+    if (getIsRed()) canGetCostRewards = true;
 }
 
 void ActiveCostModeData::getActiveCostRed(const Value& block) {
@@ -33,9 +28,7 @@ void ActiveCostModeData::getActiveCostRed(const Value& block) {
     }
 }
 
-Array<LadderTier> ActiveCostModeData::getNodeData(int tab) {
-    if (tab == 0 && getIsRed()) canGetCostRewards = true;
-    dataEvent.dispatchEventSync({activeCostRedEvent, true});
+Array<LadderTier> ActiveCostModeData::getNodeData(int tab) const {
     return tab == 0 ? activeCostConfig : Array<LadderTier>();
 }
 
@@ -43,7 +36,6 @@ void ActiveCostModeData::markClaimed(std::int64_t tierId) {
     auto tier = std::ranges::find(activeCostConfig, tierId, &LadderTier::id);
     if (tier != activeCostConfig.end()) tier->isOpen = false;
     canGetCostRewards = getIsRed();
-    dataEvent.dispatchEventSync({activeCostRedEvent, true});
 }
 
 bool ActiveCostModeData::getIsRed() const {

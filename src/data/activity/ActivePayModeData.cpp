@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/EventA3.h"
 #include "src/data/ModelRegistry.h"
 
 ActivePayModeData activePayModeData;
@@ -17,12 +16,6 @@ void ActivePayModeData::parstServer(const Value& reply) {
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     takeTiers(reply["clintShowList"], reply["activePayInfo"]);
     for (Array<LadderTier>& ladder : activePayConfig) std::ranges::sort(ladder, {}, &LadderTier::id);
-    dataEvent.dispatchEventSync({activePayRedEvent, true});
-}
-
-void ActivePayModeData::markClaimed(Tab tab, std::int64_t tierId) {
-    PayLadders::markClaimed(tab, tierId);
-    dataEvent.dispatchEventSync({activePayRedEvent, true});
 }
 
 bool ActivePayModeData::getActivePayTabRed(Tab tab) const {

@@ -5,13 +5,9 @@
 // The recharge rewards. The login tells nothing of them, so their badges stay dark until the
 // player has opened the activity. Each ladder stands in the order of its ids.
 struct ActivePayModeData : PayLadders {
-    // What can be claimed may have changed.
-    static constexpr char activePayRedEvent[] = "activePayRedEvent";
-
     std::int64_t curActivePayId = 100101;  // the "activeId" of a claim
 
     void parstServer(const Value& reply);
-    void markClaimed(Tab tab, std::int64_t tierId);
 
     bool getActivePayTabRed(Tab tab) const;
     bool isAnyTabRed() const;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/EventA3.h"
 #include "src/data/ModelRegistry.h"
 
 DailyLoginModeData dailyLoginModeData;
@@ -18,18 +17,12 @@ void DailyLoginModeData::parstServer(const Value& reply) {
         takeActivity(reply);
         curActiveLoginId = activeConfig.id;
     } else if (act == "activeLoginAward") {
-        bool wasOpen = isTodayOpen();
         takeProgress(reply["activeLoginInfo"]);
-        if (!wasOpen || isTodayOpen()) return;
-        canGetLoginRewards = false;
-        dataEvent.dispatchEventSync({dailyLoginRedEvent, true});
     }
 }
 
 void DailyLoginModeData::getDailyLoginRed(const Value& block) {
-    if (block["code"].view() != "success") return;
-    takeActivity(block);
-    if (isTodayOpen()) canGetLoginRewards = true;
+    if (block["code"].view() == "success") takeActivity(block);
 }
 
 void DailyLoginModeData::takeActivity(const Value& reply) {
@@ -60,7 +53,7 @@ DailyLoginModeData::State DailyLoginModeData::stateOf(const Day& day) const {
     return day.dayNum == today() ? State::Today : State::Later;
 }
 
-bool DailyLoginModeData::isTodayOpen() const {
+bool DailyLoginModeData::canGetLoginRewards() const {
     return std::ranges::any_of(activeLoginConfig,
                                [this](const Day& day) { return stateOf(day) == State::Today; });
 }

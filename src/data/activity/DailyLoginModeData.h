@@ -8,9 +8,6 @@
 // The daily login activity: one reward for each of its days. A day that was missed can be made
 // up for diamonds.
 struct DailyLoginModeData {
-    // Today's reward has been claimed.
-    static constexpr char dailyLoginRedEvent[] = "dailyLoginRedEvent";
-
     enum class State { Later, Today, Missed, Claimed };
     struct Day {
         std::int64_t id = 0;
@@ -28,8 +25,6 @@ struct DailyLoginModeData {
     Array<Day> activeLoginConfig;  // by id
     Progress activeLoginData;
     std::int64_t curActiveLoginId = 101001;  // the "activeId" of a claim
-    // The login lights the badge, and the claim of today's reward puts it out.
-    bool canGetLoginRewards = false;
 
     void parstServer(const Value& reply);
     // Takes the block of the login, a reply of its own that may be a refusal.
@@ -37,6 +32,8 @@ struct DailyLoginModeData {
 
     bool isGetAward(std::int64_t id) const { return activeLoginData.dayAward.contains(id); }
     State stateOf(const Day& day) const;
+    // Today's reward waits.
+    bool canGetLoginRewards() const;
 
     static void join();
 
@@ -44,7 +41,6 @@ private:
     void takeActivity(const Value& reply);
     void takeProgress(const Value& block);
     int today() const;
-    bool isTodayOpen() const;
 
     std::optional<CalendarDay> toldOn_;
 };

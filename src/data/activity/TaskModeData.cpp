@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
@@ -68,8 +67,6 @@ void TaskModeData::parstServer(const Value& reply) {
     takeMonthCards(reply);
     refDaily(reply["dailyTaskList"]);
     reflishTask(reply["mainTaskList"]);
-    getMainTaskList();
-    if (reply["mod"].view() != "mainTaskAward") updateDaily();
 }
 
 void TaskModeData::init(const Value& block) {
@@ -78,8 +75,6 @@ void TaskModeData::init(const Value& block) {
     takeMonthCards(block);
     refDaily(block["dailyTaskList"]);
     reflishTask(block["mainTaskList"]);
-    getMainTaskList();
-    updateDaily();
 }
 
 void TaskModeData::takeMonthCards(const Value& block) {
@@ -105,7 +100,7 @@ void TaskModeData::reflishTask(const Value& tasks) {
     }
 }
 
-Array<TaskModeData::MainTask> TaskModeData::getMainTaskList() {
+Array<TaskModeData::MainTask> TaskModeData::getMainTaskList() const {
     Array<MainTask> list;
     for (std::int64_t entry : mainTaskList) {
         bool claimed = entry > highestTaskId;
@@ -114,8 +109,6 @@ Array<TaskModeData::MainTask> TaskModeData::getMainTaskList() {
         list.push({config, rewardState(claimed || isDone(config), claimed)});
     }
     list.sortByKey([](const MainTask& task) { return placeInList(task.get, task.config); });
-    canGetMain = !list.empty() && list.front().get == RewardState::Claimable;
-    dataEvent.dispatchEventSync({awardTaskEvent, true});
     return list;
 }
 
@@ -152,7 +145,11 @@ Array<TaskModeData::DailyTask> TaskModeData::getDailyTaskList() const {
     return list;
 }
 
-void TaskModeData::updateDaily() {
-    canGetDaily = std::ranges::any_of(getDailyTaskList(), lightsBadge);
-    dataEvent.dispatchEventSync({dailyTaskEvent, true});
+bool TaskModeData::canGetMain() const {
+    Array<MainTask> list = getMainTaskList();
+    return !list.empty() && list.front().get == RewardState::Claimable;
+}
+
+bool TaskModeData::canGetDaily() const {
+    return std::ranges::any_of(getDailyTaskList(), lightsBadge);
 }

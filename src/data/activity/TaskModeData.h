@@ -12,11 +12,6 @@
 // The main tasks and the daily tasks. Of a daily task the server tells how far it is; of the
 // main tasks it only tells which are due, and the other models show whether they are done.
 struct TaskModeData {
-    // canGetMain has been worked out.
-    static constexpr char awardTaskEvent[] = "awardTaskEvent";
-    // canGetDaily has been worked out.
-    static constexpr char dailyTaskEvent[] = "dailyTaskEvent";
-
     struct MainTask {
         Value config;  // its row of the table "task"
         RewardState get = RewardState::Locked;
@@ -40,8 +35,6 @@ struct TaskModeData {
     std::map<std::int64_t, Progress> allDaily;
     int hasCard = 0;    // heroes gained
     int tuPoCount = 0;  // and evolutions made, as the server counts them
-    bool canGetMain = false;
-    bool canGetDaily = false;
     std::optional<int> month1LeftDays;
     std::optional<int> month2LeftDays;  // of the super month card
 
@@ -50,10 +43,12 @@ struct TaskModeData {
     void init(const Value& block);
 
     // What can be claimed comes first and what is claimed last. The main list is judged by the
-    // other models as they are now, so asking for it renews canGetMain and raises its event.
-    Array<MainTask> getMainTaskList();
+    // other models as they are now.
+    Array<MainTask> getMainTaskList() const;
     Array<DailyTask> getDailyTaskList() const;
-    void updateDaily();
+    // For the badges: whether a reward of either list waits.
+    bool canGetMain() const;
+    bool canGetDaily() const;
 
     static void join();
 

@@ -10,9 +10,7 @@
 #include "src/common/JsonManager.h"
 #include "src/data/Columns.h"
 #include "src/data/HeroFrameModeData.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/ModelRegistry.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/RoleFateModeData.h"
@@ -31,13 +29,7 @@ void CardModeData::join() {
         .snapshot("rCSkill", &CardModeData::takeUniqueSkills)
         .snapshot("rC", &CardModeData::reflishCard)
         .snapshot("bianshen", &CardModeData::refilshBianshen)
-        .snapshot("points", &CardModeData::reflishPoints)
-        .snapshot("addEvent", &CardModeData::addEvent);
-}
-
-void CardModeData::reset() {
-    // The listeners of the badge stay for the whole run.
-    *this = {.isAddEvent = isAddEvent};
+        .snapshot("points", &CardModeData::reflishPoints);
 }
 
 void CardModeData::dispatchEvent(const char* name, const Value& data) const {
@@ -137,7 +129,6 @@ void CardModeData::takeUniqueSkill(const Value& reply) {
 }
 
 void CardModeData::gainUniqueSkill(std::int64_t skill) {
-    criSkills.push(skill);
     criSkillNew[skill] = 0;
 }
 
@@ -168,7 +159,6 @@ void CardModeData::takeTransfiguration(const Value& reply) {
 void CardModeData::loseUniqueSkill(const Value& reply) {
     std::int64_t skill = reply["delSkill"].integer();
     criSkillNew.erase(skill);
-    std::erase(criSkills, skill);
     for (const auto& [uid, hero] : roleCardList) {
         if (hero->cris == skill) hero->cris = 0;
     }
@@ -197,7 +187,7 @@ AwardList CardModeData::reflishCard(const Value& block) {
     });
     sortAllCard();
     dispatchEvent(reflishAllCardEvent, true);
-    reflishAllRed();
+    dispatchEvent(reflishCardRedEvent, true);
     return gains;
 }
 
@@ -320,18 +310,4 @@ bool CardModeData::teamCanGrow() const {
         if (auto hero = heroAt(position); hero && hero->reflisRed()) return true;
     }
     return isArrInHero();
-}
-
-void CardModeData::reflishAllRed() {
-    cardRed = teamCanGrow();
-    dispatchEvent(reflishCardRedEvent, true);
-}
-
-void CardModeData::addEvent() {
-    if (!std::exchange(isAddEvent, false)) return;
-    for (const char* event : {ItemModeData::itemEvent, reflishAllCardEvent, RoleInfoModeData::goldEvent,
-                              RoleInfoModeData::eventRoleInfo, eventExchangeSkin, eventExchangeCris,
-                              RoleFateModeData::eventAssist}) {
-        dataEvent.addEventListener(event, [] { cardModeData.reflishAllRed(); });
-    }
 }

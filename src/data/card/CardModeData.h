@@ -31,19 +31,15 @@ struct CardModeData {
     Array<std::int64_t> cardBattleAry{0, 0, 0, 0, 0, 0};  // unique id per position, 0 for none
     Array<std::int64_t> cardSortAry;                      // unique ids in display order
     std::map<int, double> points;                         // the server's power figure by team position
-    Array<std::int64_t> criSkills;                        // unique skills that items have yielded in this run
     std::map<std::int64_t, int> criSkillNew;         // the player's unique skills and their levels, from 0
     std::map<std::int64_t, std::int64_t> biansheng;  // hero to its row of "transfiguration"
     int battleAryNum = 0;                            // team positions that hold a hero
-    bool cardRed = true;                             // the team's badge, as reflishAllRed left it
-    bool isAddEvent = true;                          // false once addEvent has added its listeners
 
     // The team position, 1 to 6, that the team's screen has chosen. The screens of equipment and
     // seals and the tutorial act on it.
     int choose = 1;
 
     static void join();
-    void reset();
 
     void parstServer(const Value& reply);
     // Takes over the heroes of a block and returns those that are new.
@@ -78,10 +74,6 @@ struct CardModeData {
     bool isArrInHero() const;
     // That, or a hero of the team can evolve, train a skill or take a unique one.
     bool teamCanGrow() const;
-    // Computes the team's badge afresh.
-    void reflishAllRed();
-    // Keeps the badge up to date from now on. Calls after the first change nothing.
-    void addEvent();
 
     void dispatchEvent(const char* name, const Value& data) const;
 

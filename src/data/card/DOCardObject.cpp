@@ -5,7 +5,6 @@
 
 #include "src/common/Lookup.h"
 #include "src/data/Columns.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/HeroGrowth.h"
@@ -137,24 +136,13 @@ bool DOCardObject::isSkillLv() const {
 
 bool DOCardObject::isCris() const {
     if (!isFeatureOpen("skillUnique")) return false;
-    if (cris == 0) {
-        const auto& found = cardModeData.criSkills;
-        return std::any_of(found.begin(), found.end(), [this](std::int64_t skill) {
-            return JsonManager::getJsonById("skill", skill)["exclusiveCard"].integer() == cardId;
-        });
-    }
-    auto level = cardModeData.criSkillNew.find(cris);
-    if (level == cardModeData.criSkillNew.end()) return false;
-    Value cost = JsonManager::getJsonById("skillUniqueLevel", level->second + 1);
-    if (cost.isAbsent() || !holdsNeeds(cost)) return false;
-    if (cost["needSkillBook"].integer() != 1) return true;
-    std::int64_t book = JsonManager::getJsonById("skill", cris)["toItem"].integer();
-    return book != 0 && itemModeData.getItemNumberById(book) > 0;
+    if (cris == 0) return !HeroGrowth::uniqueSkillsFor(cardId).empty();
+    HeroGrowth::Training training = HeroGrowth::uniqueSkillTraining(cris);
+    return !training.isMax && !firstLacking(training.costs);
 }
 
-bool DOCardObject::reflisRed() {
-    isRed = isLvTupo() || isSkillLv() || isCris();
-    return isRed;
+bool DOCardObject::reflisRed() const {
+    return isLvTupo() || isSkillLv() || isCris();
 }
 
 double DOCardObject::getEnhanceByType(std::string_view attribute) const {

@@ -70,8 +70,10 @@ public:
     bool isLvTupo() const;   // can evolve now
     bool isSkillLv() const;  // one of the three skills can be levelled now
     bool isCris() const;     // the unique skill can be set or levelled now
-    bool reflisRed();        // any of the three, kept in isRed
+    bool reflisRed() const;  // any of the three
     int getFateNum() const;
+
+    bool operator==(const DOCardObject&) const = default;
 
     std::int64_t roleCardId = 0;  // the unique id
     std::int64_t cardId = 0;      // row of the table "card"
@@ -86,7 +88,6 @@ public:
     int skillLv3 = 0;
     std::int64_t cris = 0;  // the unique skill, 0 for none
     int clv = 0;            // its level, for other players' heroes only
-    bool isRed = true;
 
 private:
     double scaled(std::string_view attribute, int evolutionShift) const;

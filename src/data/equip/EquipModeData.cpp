@@ -153,8 +153,9 @@ bool EquipModeData::canGrowAt(int position) const {
     return false;
 }
 
-bool EquipModeData::getEquipRed() {
-    isRed = false;
-    for (int position = 1; position <= Team::positions && !isRed; ++position) isRed = canGrowAt(position);
-    return isRed;
+bool EquipModeData::getEquipRed() const {
+    for (int position = 1; position <= Team::positions; ++position) {
+        if (canGrowAt(position)) return true;
+    }
+    return false;
 }

@@ -28,7 +28,6 @@ struct EquipModeData {
     Owned<DOEquipObject> equipList;
     // By team position 1 to 6; entry 0 stays empty.
     std::array<DOEquipButtleAryObj, Team::positions + 1> equipBattleAry;
-    bool isRed = false;  // the badge as getEquipRed left it
 
     static void join();
     void parstServer(const Value& reply);
@@ -53,7 +52,7 @@ struct EquipModeData {
     bool getEquipUidByConfigId(std::int64_t equipId) const;
     // True when a piece that is worn there, or anywhere, can be awakened or evolved.
     bool canGrowAt(int position) const;
-    bool getEquipRed();
+    bool getEquipRed() const;
 
     void dispatchEventSync(const char* name) const;
 };

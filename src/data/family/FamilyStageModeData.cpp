@@ -6,6 +6,7 @@
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/Price.h"
+#include "src/data/family/FamilyObject.h"
 #include "src/enum/ClintEnum.h"
 
 FamilyStageModeData familyStageModeData;
@@ -78,4 +79,8 @@ bool FamilyStageModeData::isRedForStageAward() const {
         if (stage < current && canGetStageAwardById(stage)) return true;
     }
     return false;
+}
+
+bool FamilyStageModeData::showsBadge() const {
+    return familyObject.hasFamily() && (leftCount > 0 || isRedForAward() || isRedForStageAward());
 }

@@ -43,8 +43,8 @@ struct FamilyStageModeData {
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The current stage never counts, even when its boss is down.
     bool isRedForStageAward() const;
-    // An attempt or a reward of either kind is waiting.
-    bool showsBadge() const { return leftCount > 0 || isRedForAward() || isRedForStageAward(); }
+    // An attempt or a reward of either kind is waiting for a member of a guild.
+    bool showsBadge() const;
 
 private:
     void takeAttempts(const Value& record);

@@ -54,7 +54,6 @@ const std::string payments =
 }  // namespace
 
 TEST_F(Activities, RechargesCountForTheDayOnWhichTheyWereMade) {
-    listen(ActivePayModeData::activePayRedEvent);
     auto info = [](const std::string& fields) { return reply("getActivePayInfos", payTiers + fields); };
     const std::string paid = R"(, "activePayInfo": {"addPay": "128", )" + payments;
     const std::string dated = info(R"(, "clintShowCsv": {"startTime": "2024-05-08 10:00:00"})" + paid);
@@ -63,14 +62,13 @@ TEST_F(Activities, RechargesCountForTheDayOnWhichTheyWereMade) {
         return words(showLadders(activePayModeData), red(PayLadders::Add), red(PayLadders::Once),
                      red(PayLadders::Day));
     };
-    check(read, {{{dated, info("")}, "[0-,0-],[0-,0-],[0-,0-,0-] 1 0 0 activePayRedEvent"},
-                 {{info(paid)}, "[128!,128-],[30x,0-],[30-,98x,0-] 1 0 0 activePayRedEvent"},
-                 {{dated}, "[128!,128-],[30x,0-],[30-,0-,98!] 1 0 1 activePayRedEvent"}});
+    check(read, {{{dated, info("")}, "[0-,0-],[0-,0-],[0-,0-,0-] 1 0 0"},
+                 {{info(paid)}, "[128!,128-],[30x,0-],[30-,98x,0-] 1 0 0"},
+                 {{dated}, "[128!,128-],[30x,0-],[30-,0-,98!] 1 0 1"}});
     activePayModeData.markClaimed(PayLadders::Add, 1);
     EXPECT_TRUE(activePayModeData.isAnyTabRed());
-    happened.clear();
     activePayModeData.markClaimed(PayLadders::Day, 7);
-    EXPECT_EQ(words(activePayModeData.isAnyTabRed(), happened), "0 activePayRedEvent");
+    EXPECT_FALSE(activePayModeData.isAnyTabRed());
 }
 
 TEST_F(Activities, ANewServersRechargesHaveTimesOfTheirOwn) {
@@ -95,9 +93,8 @@ TEST_F(Activities, OnlyAClaimPutsTheSpendBadgeOut) {
     check([] { return words(activeCostModeData.canGetCostRewards); },
           {{{reply("roleInfo", R"("activeCost": {"code": "notOpen", )" + once)}, "0"},
            {{login, reply("getActiveCostInfos"), reply("activeCostAward")}, "1"},
-           {{info}, "0"}});
+           {{info}, "1"}});
     EXPECT_EQ(listed(activeCostModeData.getNodeData(0), showTier), "100!,100-");
-    EXPECT_TRUE(activeCostModeData.canGetCostRewards);
     activeCostModeData.markClaimed(1);
     EXPECT_FALSE(activeCostModeData.canGetCostRewards);
 }
@@ -144,7 +141,6 @@ TEST_F(Activities, EnergyIsOpenThroughItsLastHour) {
 }
 
 TEST_F(Activities, OnlyTodaysRewardPutsTheLoginBadgeOut) {
-    listen(DailyLoginModeData::dailyLoginRedEvent);
     auto login = [](const std::string& code) {
         return reply("roleInfo", R"("activeLogin": {"code": ")" + code + R"(", "clintShowCsv": {"id": 7},
             "activeLoginInfo": {"tdDayNum": 3, "dayAward": [11]}, "clintShowList": [{"id": 14, "dayNum": 4},
@@ -156,13 +152,13 @@ TEST_F(Activities, OnlyTodaysRewardPutsTheLoginBadgeOut) {
     check(
         [&model = dailyLoginModeData] {
             auto show = [&](const auto& day) { return "-!mx"[static_cast<int>(model.stateOf(day))]; };
-            return words(listed(model.activeLoginConfig, show), model.canGetLoginRewards,
+            return words(listed(model.activeLoginConfig, show), model.canGetLoginRewards(),
                          model.curActiveLoginId);
         },
         {{{login("notOpen")}, " 0 101001"},
          {{login("success")}, "x,m,!,- 1 101001"},
          {{login("success"), claim("[11, 12]")}, "x,x,!,- 1 101001"},
-         {{login("success"), claim(R"([11, "13"])")}, "x,m,x,- 0 101001 dailyLoginRedEvent"},
+         {{login("success"), claim(R"([11, "13"])")}, "x,m,x,- 0 101001"},
          {{reply("getActiveLoginInfos", R"("clintShowCsv": {"id": 7})")}, " 0 7"}});
 }
 

@@ -101,7 +101,7 @@ TEST_F(HeroCollectionTest, TheTeamHasRoomForAHeroOfANewKind) {
     EXPECT_FALSE(cardModeData.isArrInHero()) << "the only other hero assists";
     roleFateModeData.fataAssiset.clear();
     EXPECT_TRUE(cardModeData.isArrInHero());
-    EXPECT_TRUE(cardModeData.cardRed);
+    EXPECT_TRUE(cardModeData.teamCanGrow());
     team(R"({"position1":1,"position2":2,"position3":3})");
     EXPECT_FALSE(cardModeData.isArrInHero()) << "all open positions are taken";
 }
@@ -109,14 +109,10 @@ TEST_F(HeroCollectionTest, TheTeamHasRoomForAHeroOfANewKind) {
 TEST_F(HeroCollectionTest, TheBadgeFollowsTheBag) {
     for (int uid : {1, 2, 3, 4}) own(uid, uid == 1 ? 1001 : 1002, 10);
     team(R"({"position1":1,"position2":2,"position3":3})");
-    cardModeData.addEvent();
-    cardModeData.addEvent();
-    listen("reflishCardRedEvent");
-    EXPECT_EQ(receive(R"({"mod":"x","roleItem":{"items":{"2001":2}}})"), "reflishCardRedEvent award:0.2001.2")
-        << "the listeners are added once";
-    EXPECT_FALSE(cardModeData.cardRed);
+    receive(R"({"mod":"x","roleItem":{"items":{"2001":2}}})");
+    EXPECT_FALSE(cardModeData.teamCanGrow());
     receive(R"({"mod":"x","roleItem":{"items":{"2001":3}}})");
-    EXPECT_TRUE(cardModeData.cardRed) << "the first hero can evolve";
+    EXPECT_TRUE(cardModeData.teamCanGrow()) << "the first hero can evolve";
 }
 
 TEST_F(HeroCollectionTest, FreeHeroes) {

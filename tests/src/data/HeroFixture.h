@@ -36,7 +36,8 @@ struct HeroFixture : PlayerTest {
                  R"([{"id":9001,"exclusiveCard":1001,"toItem":2009},{"id":9002,"exclusiveCard":1002}])");
         setTable("skillLevel",
                  R"([{"id":1,"need1":2003,"num1":1,"need2":0},{"id":2,"need1":2003,"num1":5}])");
-        setTable("skillUniqueLevel", R"([{"id":1,"need1":2004,"num1":2,"needSkillBook":1}])");
+        setTable("skillUniqueLevel",
+                 R"([{"id":1,"need1":2004,"num1":2,"need4":1010002,"num4":50,"needSkillBook":1}, {"id":2}])");
         setTable("transfiguration", R"([{"id":1101,"atk1":10,"crit":4}])");
         setTable("fate", R"([
             {"id":301,"fateCard":"[1001,1002]","type1":"hp","value1":5,"type2":"crit","value2":2},

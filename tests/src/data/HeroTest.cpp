@@ -131,13 +131,15 @@ TEST_F(HeroTest, UniqueSkillCanBeSetOrLevelled) {
     DOCardObject& hero = own(77, 1001, 20);
     receive(R"({"mod":"useItem","crisSkill":"9002"})");
     EXPECT_FALSE(hero.isCris()) << "it belongs to another hero";
-    receive(R"({"mod":"useItem","crisSkill":"9001"})");
+    receive(R"({"mod":"roleInfo","rCSkill":{"9001":0}})");
     EXPECT_TRUE(hero.isCris());
 
     receive(R"({"mod":"addChangeCriSkill","cuid":"77","cris":"9001"})");
     itemModeData.item[2004] = 2;
     EXPECT_FALSE(hero.isCris()) << "without its book";
     itemModeData.item[2009] = 1;
+    EXPECT_FALSE(hero.isCris()) << "without its gold";
+    roleInfoModeData.gold = 50;
     EXPECT_TRUE(hero.isCris());
     receive(R"({"mod":"criskillLv","cuid":"9001","clv":"1"})");
     EXPECT_FALSE(hero.isCris()) << "at its top";

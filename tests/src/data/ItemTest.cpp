@@ -17,7 +17,7 @@ TEST_F(Items, TheBagFollowsTheReplies) {
     } cases[] = {{R"({"x": {"5": 20}})", "itemEvent award:0.5.20", 20, false},
                  {R"({"x": {"6": 9, "7": 9}})", "itemEvent award:0.6.9,0.7.9", 20, false},
                  {R"({"x": {"5": "30"}})", "itemEvent award:0.5.10", 30, true},
-                 {R"({"x": {"6": 9}})", "itemEvent", 30, false},
+                 {R"({"x": {"6": 9}})", "itemEvent", 30, true},
                  {R"({"x": {"5": 2}, "y": {"8": -1}})", "itemEvent", 2, false},
                  {R"({"x": {"5": 0}})", "itemEvent", 0, false},
                  {R"([])", "itemEvent", 0, false}};

@@ -34,7 +34,7 @@ TEST_F(Tasks, AMainTaskIsDoneByTheModelOfItsKind) {
             [] {
                 taskModeData.mainTaskList = {1};
                 std::string state = sign(taskModeData.getMainTaskList().at(0).get);
-                return words(state, taskModeData.canGetMain);
+                return words(state, taskModeData.canGetMain());
             },
             {{{reply("roleInfo", c.tooLittle)}, "- 0"}, {{reply("roleInfo", c.enough)}, "! 1"}});
     }
@@ -51,16 +51,13 @@ TEST_F(Tasks, TheMainListHasTheClaimableFirstAndTheClaimedLast) {
         {"id": 1000003, "taskType": "level", "taskValue": 9}, {"id": 1000004, "taskType": "level", "taskValue": 2},
         {"id": 1000005, "needLv": 6}, {"id": 1000006, "needLv": 5}, {"id": 1000007}])");
     roleInfoModeData.level = 5;
-    listen(TaskModeData::awardTaskEvent);
-    listen(TaskModeData::dailyTaskEvent);
-    EXPECT_EQ(
-        receive(reply("mainTaskAward", R"("mainTaskList": {"a": 1000001000, "b": 1000003, "c": "1000004",
-        "d": 1000002, "e": 1000005, "f": 1000006, "g": 77, "hasCard": 1000007})")),
-        "awardTaskEvent");
+    receive(reply("mainTaskAward", R"("mainTaskList": {"a": 1000001000, "b": 1000003, "c": "1000004",
+        "d": 1000002, "e": 1000005, "f": 1000006, "g": 77, "hasCard": 1000007})"));
     auto show = [](const auto& task) { return task.config["id"].text().substr(6) + sign(task.get); };
     EXPECT_EQ(listed(taskModeData.getMainTaskList(), show), "4!,2-,3-,6-,1x");
-    EXPECT_EQ(receive(reply("dailyTaskAward")), "awardTaskEvent dailyTaskEvent");
-    EXPECT_FALSE(taskModeData.canGetMain);
+    EXPECT_TRUE(taskModeData.canGetMain());
+    receive(reply("dailyTaskAward"));
+    EXPECT_FALSE(taskModeData.canGetMain());
 }
 
 TEST_F(Tasks, DailyProgressComesInThreeForms) {
@@ -74,7 +71,7 @@ TEST_F(Tasks, DailyProgressComesInThreeForms) {
     check(
         [] {
             auto show = [](const auto& task) { return task.config["id"].text() + sign(task.state()); };
-            return words(listed(taskModeData.getDailyTaskList(), show), taskModeData.canGetDaily);
+            return words(listed(taskModeData.getDailyTaskList(), show), taskModeData.canGetDaily());
         },
         {{{}, " 0"},
          {{login(10, R"({"1": [4]})")}, "2!,1- 0"},

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Settings.h"
+#include "src/data/GameModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "tests/game/GameHarness.h"
@@ -50,6 +52,17 @@ TEST_P(NodeCallsTest, listeners) {
     announce("one", 1);
     announce("two", 2);
     EXPECT_EQ(calls, stays ? 3 : 0);
+}
+
+TEST_P(NodeCallsTest, followers) {
+    int told = 1;
+    follow(node, [&] { return told; }, [this](int now) { calls = 10 * calls + now; });
+    leaveOrStay();
+    for (int now : {1, 2, 2, 3}) {
+        told = now;
+        announce(GameModeData::changedEvent);
+    }
+    EXPECT_EQ(calls, stays ? 123 : 1);
 }
 
 TEST_P(NodeCallsTest, question) {

@@ -46,7 +46,7 @@ std::string answers() {
         mysteryShopModeData.freeRefreshesLeft(), mysteryShopModeData.shopList.size(),
         firstPayModeData.firstPayDouble.size());
     say(taskModeData.getMainTaskList().size(), taskModeData.getDailyTaskList().size(),
-        taskModeData.canGetMain);
+        taskModeData.canGetMain());
     say(signInModeData.canSign(), signInModeData.dayRows().size(), SignInModeData::vipRows().size(),
         static_cast<int>(activeEnergyModeData.getData(1)), activeFundModeData.getAllFund());
     say(sevenDayModeData.getSevenRed(), sevenDayModeData.getRedByDay(1), sevenDayModeData.shownChest().target,

@@ -35,8 +35,7 @@ bool isLocked(int tab) {
 // The dot on a tab, while the hero can take a step there.
 template <bool (DOCardObject::*canGrow)() const>
 struct TabRed : RedDotNode {
-    explicit TabRed(std::shared_ptr<DOCardObject> hero)
-        : RedDotNode({CardModeData::reflishCardRedEvent}, [hero] { return (*hero.*canGrow)(); }) {}
+    explicit TabRed(std::shared_ptr<DOCardObject> hero) : RedDotNode([hero] { return (*hero.*canGrow)(); }) {}
 };
 
 }  // namespace

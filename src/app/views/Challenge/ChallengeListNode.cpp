@@ -16,12 +16,9 @@ constexpr int mostMovesOfATap = 5;
 // The world boss's screen also holds the summon of seals.
 struct WorldBossRed : RedDotNode {
     WorldBossRed()
-        : RedDotNode({WorldBossModeData::eventAward, WorldBossModeData::eventOneKeyAward,
-                      BloodModeData::bloodSummonEvent},
-                     [] {
-                         return worldBossModeData.showsBadge() ||
-                                (isFeatureOpen("blood") && bloodModeData.freeSummon);
-                     }) {}
+        : RedDotNode([] {
+              return worldBossModeData.showsBadge() || (isFeatureOpen("blood") && bloodModeData.freeSummon);
+          }) {}
 };
 
 template <class Badge>

@@ -6,7 +6,6 @@
 #include "src/app/views/Equip/EquipWekeNode.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/data/Columns.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/FeatureGate.h"
@@ -35,7 +34,7 @@ void lock(TabCtrl* tabs, int tab) {
 class EquipTabRed : public RedDotNode {
 public:
     EquipTabRed(std::int64_t uid, bool (DOEquipObject::*canGrow)() const)
-        : RedDotNode({EquipModeData::reflishEquipRedEvent, ItemModeData::itemEvent}, [uid, canGrow] {
+        : RedDotNode([uid, canGrow] {
               auto piece = equipModeData.equipList.get(uid);
               return piece && (*piece.*canGrow)();
           }) {}

@@ -1,18 +1,16 @@
 #include "src/app/views/Family/FamilyBadges.h"
 
 #include "src/data/family/FamilyModeData.h"
-#include "src/data/family/FamilyStageModeData.h"
 
-FamilyInfoRed::FamilyInfoRed()
-    : RedDotNode({FamilyModeData::familySignEvent}, [] { return familyModeData.canSign(); }) {}
+FamilyInfoRed::FamilyInfoRed() : RedDotNode([] { return familyModeData.canSign(); }) {}
 
-FamilyStageRed::FamilyStageRed()
-    : RedDotNode({FamilyStageModeData::eventAward}, [] { return familyStageModeData.showsBadge(); }) {}
+FamilyStageRed::FamilyStageRed() : RedDotNode([] { return familyStageModeData.showsBadge(); }) {}
 
-FamilyStageCalAwardRed::FamilyStageCalAwardRed()
-    : RedDotNode({FamilyStageModeData::eventAward}, [] {
-          return familyStageModeData.leftCount > 0 || familyStageModeData.isRedForStageAward();
+FamilyStageCalAwardRed::FamilyStageCalAwardRed(FamilyStageModeData::Offer offer)
+    : RedDotNode([offer] {
+          return familyStageModeData.leftCount > 0 ||
+                 (offer == FamilyStageModeData::Offer::Reward && familyStageModeData.isRedForStageAward());
       }) {}
 
 FamilyStageRewardRed::FamilyStageRewardRed()
-    : RedDotNode({FamilyStageModeData::eventAward}, [] { return familyStageModeData.isRedForAward(); }) {}
+    : RedDotNode([] { return familyStageModeData.isRedForAward(); }) {}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "src/app/widgets/RedDotNode.h"
+#include "src/data/family/FamilyStageModeData.h"
 
 // The red dots inside the guild.
 
@@ -14,9 +15,9 @@ struct FamilySignRed : FamilyInfoRed {};
 struct FamilyStageRed : RedDotNode {
     FamilyStageRed();
 };
-// On the hunt's buttons to fight and to claim: an attempt, or the reward of a cleared stage.
+// On the hunt's buttons: an attempt, and on the one to claim also the reward of a cleared stage.
 struct FamilyStageCalAwardRed : RedDotNode {
-    FamilyStageCalAwardRed();
+    explicit FamilyStageCalAwardRed(FamilyStageModeData::Offer offer);
 };
 // On the hunt's button for rewards: one for the count of fights.
 struct FamilyStageRewardRed : RedDotNode {

@@ -47,13 +47,11 @@ void FamilyFightNode::addButtons() {
     attempts_->setPosition(50, buttonPlace.y);
 
     fight_ = addButton(this, "btn_normalRed.png", text(Text::challenge), buttonPlace, [this] { fight(); });
-    auto* badge = fight_->add<FamilyStageCalAwardRed>();
-    badge->putOnCorner();
-    fightBadge_ = badge;
+    fight_->add<FamilyStageCalAwardRed>(Offer::Fight)->putOnCorner();
 
     claim_ = addClaim(
         this, buttonPlace, [this] { claim(); }, "btn_normalYello.png");
-    claim_->button()->add<FamilyStageCalAwardRed>()->putOnCorner();
+    claim_->button()->add<FamilyStageCalAwardRed>(Offer::Reward)->putOnCorner();
 }
 
 void FamilyFightNode::redraw() {
@@ -99,7 +97,6 @@ void FamilyFightNode::showButtons() {
     Offer offer = familyStageModeData.getViewInfo(shownStage_);
     fight_->setVisible(offer == Offer::Fight);
     claim_->show(offer == Offer::Reward || offer == Offer::RewardClaimed, offer == Offer::RewardClaimed);
-    if (familyStageModeData.leftCount <= 0) fightBadge_->setVisible(false);
 }
 
 void FamilyFightNode::turn(int way) {

@@ -36,6 +36,5 @@ private:
     PageArrows* arrows_;
     TriesLine* attempts_;
     UIButton* fight_;
-    Node* fightBadge_;
     ClaimControl* claim_;
 };

@@ -10,12 +10,10 @@
 
 // On the tabs: a gift is waiting; an application is.
 struct FriendListRed : RedDotNode {
-    FriendListRed()
-        : RedDotNode({FriendModeData::queryAskEvent}, [] { return friendModeData.canGetEnergy; }) {}
+    FriendListRed() : RedDotNode([] { return friendModeData.canGetEnergy; }) {}
 };
 struct FriendAppliRed : RedDotNode {
-    FriendAppliRed()
-        : RedDotNode({FriendModeData::queryAskEvent}, [] { return friendModeData.canGetApplic; }) {}
+    FriendAppliRed() : RedDotNode([] { return friendModeData.canGetApplic; }) {}
 };
 
 FriendView::FriendView() {

@@ -29,33 +29,20 @@ bool challengeWaits() {
 }  // namespace
 
 FormationRed::FormationRed()
-    : RedDotNode({CardModeData::reflishCardRedEvent, EquipModeData::reflishEquipRedEvent},
-                 [] { return cardModeData.teamCanGrow() || equipModeData.getEquipRed(); }) {}
+    : RedDotNode([] { return cardModeData.teamCanGrow() || equipModeData.getEquipRed(); }) {}
 
 // The two world bosses share the names of their events.
-MainTownChallengeRed::MainTownChallengeRed()
-    : RedDotNode(
-          {ChallengeTownData::eventAward, ChallengeTownData::eventOneKeyAward, ArenaModeData::eventAward,
-           ArenaModeData::eventOneKeyAward, WarfareModeData::eventAward, WarfareModeData::eventOneKeyAward,
-           WorldBossModeData::eventAward, WorldBossModeData::eventOneKeyAward, ArenaCrossModeData::eventAward,
-           ArenaCrossModeData::eventOneKeyAward, StrongestKorvanModeData::eventAward,
-           StrongestKorvanModeData::eventOneKeyAward, BloodModeData::bloodSummonEvent},
-          challengeWaits) {}
+MainTownChallengeRed::MainTownChallengeRed() : RedDotNode(challengeWaits) {}
 
-MysShopMainRed::MysShopMainRed()
-    : RedDotNode({MysteryShopModeData::redEvent},
-                 [] { return mysteryShopModeData.freeRefreshesLeft() > 0; }) {
+MysShopMainRed::MysShopMainRed() : RedDotNode([] { return mysteryShopModeData.freeRefreshesLeft() > 0; }) {
     setPosition(75, 75);
 }
 
 FamilyRed::FamilyRed()
-    : RedDotNode({FamilyModeData::familySignEvent, FamilyStageModeData::eventAward},
-                 [] { return familyModeData.canSign() || familyStageModeData.showsBadge(); }) {
+    : RedDotNode([] { return familyModeData.canSign() || familyStageModeData.showsBadge(); }) {
     setPosition(90, 90);
 }
 
-MainTownSignRed::MainTownSignRed()
-    : RedDotNode({SignInModeData::reflishSignEvent}, [] { return signInModeData.canSign(); }) {}
+MainTownSignRed::MainTownSignRed() : RedDotNode([] { return signInModeData.canSign(); }) {}
 
-MainTownMailRed::MainTownMailRed()
-    : RedDotNode({MailModeData::reflishMailEvent}, [] { return mailModeData.isRead; }) {}
+MainTownMailRed::MainTownMailRed() : RedDotNode([] { return mailModeData.isRead; }) {}

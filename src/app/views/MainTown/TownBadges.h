@@ -2,8 +2,8 @@
 
 #include "src/app/widgets/Badges.h"
 
-// The red dots that only the town shows; its others come with Badges.h. Each is no more than the
-// events that it follows and a question to the models, so they share this file.
+// The red dots that only the town shows; its others come with Badges.h. Each is no more than a
+// question to the models, so they share this file.
 //
 //     mailButton->add<MainTownMailRed>();
 

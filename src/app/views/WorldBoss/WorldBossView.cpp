@@ -9,9 +9,7 @@
 // A reward for the count of today's attacks can be claimed.
 class WorldBossAwardRed : public RedDotNode {
 public:
-    WorldBossAwardRed()
-        : RedDotNode({WorldBossModeData::eventAward, WorldBossModeData::eventOneKeyAward},
-                     [] { return worldBossModeData.showsBadge(); }) {}
+    WorldBossAwardRed() : RedDotNode([] { return worldBossModeData.showsBadge(); }) {}
 };
 
 namespace {

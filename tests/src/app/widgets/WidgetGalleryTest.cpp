@@ -74,7 +74,7 @@ TEST_P(WidgetGallery, aMode) {
     ModeBar* bar = addModeBar(page, ClintEnum::moudleArena, HelpRow::arena);
     bar->addShop();
     bar->addRanking("getArenaRankings");
-    bar->addRewards()->addChild(std::unique_ptr<RedDotNode>(new RedDotNode({}, [] { return true; })));
+    bar->addRewards()->add<RedDotNode>([] { return true; });
     bar->addReports("getReport");
     bar->addServers("[[1,4]]");
     auto* tries = page->add<TriesLine>(text(Text::freeTries), "buyFightTimes", nullptr);

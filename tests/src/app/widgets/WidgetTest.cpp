@@ -13,6 +13,7 @@
 #include "src/app/widgets/SkillRow.h"
 #include "src/app/widgets/TriesLine.h"
 #include "src/data/Attribute.h"
+#include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/HeroTexts.h"
@@ -33,15 +34,12 @@ struct WidgetTest : testing::Test, GameHarness {
     Node* scene = show<Scene>("widgets");
 };
 
-TEST_F(WidgetTest, aRedDotAsksAtOnceAndOnItsOwnEventsOnly) {
+TEST_F(WidgetTest, aRedDotAsksAtOnceAndAfterEveryReply) {
     bool waiting = true;
-    auto* dot =
-        scene->addChild(std::unique_ptr<RedDotNode>(new RedDotNode({"a", "b"}, [&] { return waiting; })));
+    auto* dot = scene->add<RedDotNode>([&] { return waiting; });
     EXPECT_TRUE(dot->visible());
     waiting = false;
-    announce("other");
-    EXPECT_TRUE(dot->visible());
-    announce("b");
+    gameModeData.parstServer(Record{{"mod", "any"}});
     EXPECT_FALSE(dot->visible());
 }
 

@@ -5,7 +5,6 @@
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/common/EventA3.h"
 #include "src/data/GameModeData.h"
-#include "src/data/ItemModeData.h"
 #include "tests/game/GameHarness.h"
 
 namespace {
@@ -15,8 +14,8 @@ std::vector<RedDotNode*> addAll(Node* parent) {
     return {parent->add<Badges>()...};
 }
 
-// An item event and then every badge of the town, whether it follows that event or not. The
-// team has nothing to gain, so no question ends early.
+// Every badge of the town looks again, as after each reply. The team has nothing to gain, so no
+// question ends early.
 void townBadges(benchmark::State& state) {
     GameHarness game;
     startModels();
@@ -28,10 +27,7 @@ void townBadges(benchmark::State& state) {
                ActiveCostMainRed, DailyLoginMainRed>(game.show());
     std::vector<double> taken;
     for (auto _ : state) {
-        taken.push_back(secondsFor([&] {
-            dataEvent.dispatchEventSync({ItemModeData::itemEvent});
-            for (RedDotNode* badge : badges) badge->refreshRed();
-        }));
+        taken.push_back(secondsFor([] { dataEvent.dispatchEventSync({GameModeData::changedEvent}); }));
     }
     state.SetLabel(besideGoal(median(taken) * 60, "frames", 0.1));
     state.counters["teamBadge"] = badges.front()->visible();

@@ -33,8 +33,7 @@ namespace {
 
 struct ActivePayTabRed : RedDotNode {
     explicit ActivePayTabRed(PayLadders::Tab tab)
-        : RedDotNode({ActivePayModeData::activePayRedEvent},
-                     [tab] { return activePayModeData.getActivePayTabRed(tab); }) {}
+        : RedDotNode([tab] { return activePayModeData.getActivePayTabRed(tab); }) {}
 };
 
 }  // namespace

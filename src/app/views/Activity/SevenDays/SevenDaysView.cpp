@@ -6,6 +6,7 @@
 #include "src/app/views/Activity/SevenDays/SevneDayHuoyuedu.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/data/activity/SevenDayModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -13,16 +14,13 @@
 
 class SevenDayListRed : public RedDotNode {
 public:
-    explicit SevenDayListRed(int day)
-        : RedDotNode({SevenDayModeData::eventReflishSeven},
-                     [day] { return sevenDayModeData.getRedByDay(day); }) {}
+    explicit SevenDayListRed(int day) : RedDotNode([day] { return sevenDayModeData.getRedByDay(day); }) {}
 };
 
 class SevenDayTabRed : public RedDotNode {
 public:
     SevenDayTabRed(int day, int tabNumber)
-        : RedDotNode({SevenDayModeData::eventReflishSeven},
-                     [day, tabNumber] { return sevenDayModeData.getRedByDayTab(day, tabNumber); }) {}
+        : RedDotNode([day, tabNumber] { return sevenDayModeData.getRedByDayTab(day, tabNumber); }) {}
 };
 
 // A day's ball. Those of days that are still to come are dimmed and do nothing.
@@ -34,7 +32,11 @@ public:
         setButtonEndEvent([day, choose] {
             if (day <= sevenDayModeData.nowDay) choose(day);
         });
-        if (day > sevenDayModeData.nowDay) setColor({130, 130, 150});
+        follow(
+            this, [day] { return day <= sevenDayModeData.nowDay; },
+            [this](bool reached) {
+                setColor(reached ? Color{} : Color{130, 130, 150});
+            });
         fitWidth(addText(this, text(Text::dayNumber, day), 18, {middle.x, -10}, 0.5f), 82);
         ring_ = addPlaced(this,
                           SpineManager::createAndPlay("res/commonNo/effect/publicEffect/carnivalDay", "play"),
@@ -58,7 +60,8 @@ SevenDaysView::SevenDaysView() {
     addBoxText(this, timeLine(Text::rewardsEnd, sevenDayModeData.awardEndTime), 18, {22, 992, 330, 28});
     addDays();
     addLiveness();
-    refChooseBtn();
+    follow(
+        this, [] { return sevenDayModeData.nowDay; }, [this] { refChooseBtn(); });
     GuideRegister::registerAction(this, "refChooseFun", [this](int day) { refChooseFun(day); });
 }
 
@@ -77,7 +80,10 @@ void SevenDaysView::addLiveness() {
     addButton(this, "uiMainActive/active_CarnivalBrisk.png", {}, {x, 1003},
               [] { display.pushView<SevneDayHuoyuedu>(); });
     addText(this, text(Text::liveness), 20, {x, 945}, 0.5f, COLOR_GRAYBROWN);
-    liveness_ = addText(this, "", 20, {x, 917}, 0.5f);
+    Label* liveness = addText(this, "", 20, {x, 917}, 0.5f);
+    follow(
+        this, [] { return progressText(sevenDayModeData.liveness, sevenDayModeData.shownChest().target); },
+        [liveness](const std::string& progress) { liveness->setText(progress); });
 }
 
 void SevenDaysView::refChooseFun(int day) {
@@ -87,7 +93,6 @@ void SevenDaysView::refChooseFun(int day) {
 
 void SevenDaysView::refChooseBtn() {
     for (SevenDayBtn* button : btnList_) button->showChosen(chooseDay_);
-    liveness_->setText(progressText(sevenDayModeData.liveness, sevenDayModeData.shownChest().target));
     addDayTabs();
     tabs_->changeId(initIndex_);
 }

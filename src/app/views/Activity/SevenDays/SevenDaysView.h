@@ -4,7 +4,6 @@
 
 #include "src/display/View.h"
 
-class Label;
 class ScrollCellTable;
 class SevenDayBtn;
 class TabCtrl;
@@ -30,7 +29,6 @@ private:
     int chooseDay_ = 1;
     int initIndex_ = 0;
     std::vector<SevenDayBtn*> btnList_;
-    Label* liveness_ = nullptr;
     TabCtrl* tabs_ = nullptr;
     ScrollCellTable* list_ = nullptr;
 };

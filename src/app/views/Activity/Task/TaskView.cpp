@@ -9,12 +9,12 @@
 
 class TaskDailyRed : public RedDotNode {
 public:
-    TaskDailyRed() : RedDotNode({TaskModeData::dailyTaskEvent}, [] { return taskModeData.canGetDaily; }) {}
+    TaskDailyRed() : RedDotNode([] { return taskModeData.canGetDaily(); }) {}
 };
 
 class TaskAwardRed : public RedDotNode {
 public:
-    TaskAwardRed() : RedDotNode({TaskModeData::awardTaskEvent}, [] { return taskModeData.canGetMain; }) {}
+    TaskAwardRed() : RedDotNode([] { return taskModeData.canGetMain(); }) {}
 };
 
 TaskView::TaskView() {

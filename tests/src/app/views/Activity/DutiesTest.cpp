@@ -79,7 +79,7 @@ struct DutiesTest : ActivityFixture {
 Record duties() {
     std::vector<Value> main(taskModeData.mainTaskList.begin(), taskModeData.mainTaskList.end());
     return {{"main", Value::list(main)},
-            {"daily", taskModeData.canGetDaily},
+            {"daily", taskModeData.canGetDaily()},
             {"sign", signInModeData.canSign()},
             {"liveness", sevenDayModeData.liveness},
             {"chest", sevenDayModeData.getLivenessId()},
@@ -153,7 +153,7 @@ TEST_F(DutiesTest, whatWasMissedIsMadeUpOnlyAfterAQuestion) {
         EXPECT_EQ(traffic.count(command), 1u);
         EXPECT_FALSE(shows(Text::makeUpSignIn));
     }
-    EXPECT_TRUE(dailyLoginModeData.canGetLoginRewards) << "today's gift still waits";
+    EXPECT_TRUE(dailyLoginModeData.canGetLoginRewards()) << "today's gift still waits";
     expectSameAfterFreshLogin();
 }
 

@@ -14,7 +14,8 @@ namespace {
 // A player for whom nothing waits.
 constexpr char idlePlayer[] = R"({"mod": "roleInfo", "rD": {"level": 60, "spirit": 0, "medal": 0},
     "rC": {"1": {"uniqid": 1, "card_Id": 116008, "cardLv": 1}}, "bD": {"position1": 1}, "mysteryShopCt": 99,
-    "singIn": {"day": 2, "daySign": 2, "vipDaySign": 2}, "shopEndList": {"endAry": [1015]}})";
+    "singIn": {"day": 2, "daySign": 2, "vipDaySign": 2}, "task": {"dailyTaskList": {"2000001": {"1": 1}}},
+    "shopEndList": {"endAry": [1015]}})";
 
 struct TownBadges : testing::Test, GameHarness {
     TownBadges() {
@@ -69,6 +70,10 @@ TEST_F(TownBadges, ComeAndGoWithTheirModels) {
          R"({"mod": "familySignin", "familyInfo": {"f_name": "Owls", "isSigned": 1}})"},
         {"but_mainFamily", R"({"mod": "BuyFamilyFightTimes", "BuyFamilyFightTimes": {"challengeNum": 1}})",
          R"({"mod": "BuyFamilyFightTimes", "BuyFamilyFightTimes": {"challengeNum": 0}})"},
+        {"but_mainFamily", R"({"mod": "BuyFamilyFightTimes", "BuyFamilyFightTimes": {"challengeNum": 1}})",
+         R"({"mod": "leaveFamily", "memberList": []})"},
+        {"but_mainMore", R"({"mod": "queryAskDB", "data": {"hots": {"ann&1": {}}}})",
+         R"({"mod": "queryAskDB", "data": {"hots": []}})"},
         {"active_sign", R"({"mod": "receiveSign", "day": 3, "daySign": 3, "vipDaySign": 2})",
          R"({"mod": "receiveSign", "day": 3, "daySign": 3, "vipDaySign": 3})"},
         {"active_mail", R"({"mod": "getMailData", "sysRoleMail": [{"isRead": 0}]})",

@@ -3,6 +3,7 @@
 #include "src/app/widgets/ModeBar.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TriesLine.h"
+#include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/Kit.h"
@@ -69,10 +70,10 @@ TEST_F(OnlineWidgetTest, aModesBadgeWaitsForTheLevelThatOpensIt) {
     auto* badge = page->add<ArenaRed>();
     EXPECT_FALSE(badge->visible());
     arenaModeData.fightMaxCt = 1000;
-    announce(ArenaModeData::eventAward);
+    announce(GameModeData::changedEvent);
     EXPECT_TRUE(badge->visible());
     roleInfoModeData.level = JsonManager::moudel("arena") - 1;
-    announce(ArenaModeData::eventOneKeyAward);
+    announce(GameModeData::changedEvent);
     EXPECT_FALSE(badge->visible());
 }
 
