@@ -19,6 +19,7 @@
 #include "src/data/activity/ActiveFundModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/FlyImg.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
@@ -52,6 +53,13 @@ void open() {
     display.pushView<V>();
 }
 
+// Its name is that of its picture.
+UIButton* button(Node* parent, const std::string& picture, Vec2 place, Handler<> action) {
+    UIButton* made = addButton(parent, picture + ".png", {}, place, std::move(action));
+    made->setName(picture.substr(picture.rfind('/') + 1));
+    return made;
+}
+
 }  // namespace
 
 MainTownNode::MainTownNode() {
@@ -60,7 +68,14 @@ MainTownNode::MainTownNode() {
     setBgHero();
     setScrollList();
     setSideButtons();
-    setRight();
+    right_ = add<Node>();
+    follow(
+        this,
+        [] {
+            return std::tuple(roleInfoModeData.endShopAry, activeFundModeData.getAllFund(),
+                              firstPayModeData.isContinuousPayOver(), vipModeData.firstPayData);
+        },
+        [this] { setRight(); });
     setHead();
 
     listen(this,
@@ -151,7 +166,8 @@ void MainTownNode::setScrollList() {
     strip_->setPosition(0, stripTop - stripSize.height);
     strip_->setBounce(true);
     strip_->setScrollBar(false);
-    updataScrollList();
+    follow(
+        this, [] { return roleInfoModeData.endShopAry; }, [this] { updataScrollList(); });
 
     if (roleInfoModeData.level < firstLevelWithoutSwipeHint) {
         Node* hint = addFigure(this, "res/commonNo/effect/publicEffect/slide",
@@ -176,7 +192,7 @@ void MainTownNode::updataScrollList() {
 void MainTownNode::setSideButtons() {
     constexpr float y = 175;
     auto inRow = [&](float place, const char* picture, Handler<> action) {
-        return button(roundButton(picture), {Display::cx + (place - 1.5f) * 95, y}, std::move(action));
+        return button(this, roundButton(picture), {Display::cx + (place - 1.5f) * 95, y}, std::move(action));
     };
     inRow(0, "but_mainFenjie", feature(ClintEnum::moudleResolveView));
     inRow(1, "but_mainTask", fetch<TaskView>("getTaskInfos"))->add<TaskMainRed>();
@@ -185,17 +201,18 @@ void MainTownNode::setSideButtons() {
 
     constexpr float edge = 58;
     addSprite(this, "res/common/uiMain/main_right.png", {Display::width - 55, y});
-    button(roundButton("but_mainReport"), {Display::width - edge, y}, feature(ClintEnum::moudleReport));
+    button(this, roundButton("but_mainReport"), {Display::width - edge, y}, feature(ClintEnum::moudleReport));
     addSprite(this, "res/common/uiMain/main_right.png", {55, y})->setScale(-1, 1);
-    button(roundButton("but_mainFamily"), {edge, y}, feature(ClintEnum::family))->add<FamilyRed>();
+    button(this, roundButton("but_mainFamily"), {edge, y}, feature(ClintEnum::family))->add<FamilyRed>();
 }
 
 void MainTownNode::setRight() {
+    right_->removeAllChildren();
     int slot = 0;
     auto add = [&](const char* picture, Handler<> action) {
         Vec2 place{585 - 95 * static_cast<float>(slot / 5), 960 - 100 * static_cast<float>(slot % 5)};
         ++slot;
-        return button("res/common/uiBottonActive/" + LuaUtil::language + "/" + picture, place,
+        return button(right_, "res/common/uiBottonActive/" + LuaUtil::language + "/" + picture, place,
                       std::move(action));
     };
     add("active_notice", [this] { openNotices(false); })->setVisible(!LuaUtil::IS_CHECK);
@@ -255,12 +272,6 @@ void MainTownNode::openNotices(bool byItself) {
         if (byItself) UiUtil::popNoticeCount = 1;
         display.pushView<NoticView>(reply);
     });
-}
-
-UIButton* MainTownNode::button(const std::string& picture, Vec2 place, Handler<> action) {
-    UIButton* made = addButton(this, picture + ".png", {}, place, std::move(action));
-    made->setName(picture.substr(picture.rfind('/') + 1));
-    return made;
 }
 
 template <class V>

@@ -7,7 +7,6 @@
 
 class Label;
 class ScrollView;
-class UIButton;
 class UIProgressBar;
 
 // The town itself: the player's hero before the great screen, who the player is, and the ways
@@ -46,13 +45,13 @@ private:
     // Once in a run the board opens by itself.
     void openNotices(bool byItself);
 
-    UIButton* button(const std::string& picture, Vec2 place, Handler<> action);
     // An action that opens a screen once the server has answered with what it shows.
     template <class V>
     Handler<> fetch(const char* command);
 
     Node* hero_ = nullptr;
     ScrollView* strip_ = nullptr;
+    Node* right_ = nullptr;
     Node* headIcon_ = nullptr;
     Node* vip_ = nullptr;
     Label* name_ = nullptr;
