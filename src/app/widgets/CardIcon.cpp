@@ -7,6 +7,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/Display.h"
+#include "src/display/Follow.h"
 #include "src/display/Sprites.h"
 
 namespace {
@@ -53,6 +54,8 @@ void CardIcon::setCardRoleId(const Value& uid, std::optional<int> frameLv, bool 
     roleCardId = cardObj ? cardObj->roleCardId : 0;
     if (cardObj) {
         updataCard(cardObj->cardId, frameLv, byAptitude);
+        follow(
+            this, [hero = cardObj] { return hero->skin; }, [this](std::int64_t skin) { setSkin(skin); });
         return;
     }
     updataCard(0);

@@ -9,6 +9,7 @@
 #include "src/common/Lookup.h"
 #include "src/common/RewardSlot.h"
 #include "src/display/BoxLabel.h"
+#include "src/display/Follow.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
@@ -77,6 +78,10 @@ void GoodsRow::showFragments(bool inBrackets) {
     Value item = tableRow("item", thing_.id);
     if (thing_.type != ClintEnum::item || item["isDebris"].integer() != 1) return;
     Price whole{thing_.id, item["useCount"].integer()};
-    std::string count = std::to_string(whole.held()) + "/" + std::to_string(whole.amount);
-    showNote(inBrackets ? "(" + count + ")" : count, whole.isHeld() ? COLOR_GREEN : COLOR_RED_DEEP);
+    follow(
+        this, [whole] { return whole.held(); },
+        [this, whole, inBrackets](std::int64_t held) {
+            std::string count = std::to_string(held) + "/" + std::to_string(whole.amount);
+            showNote(inBrackets ? "(" + count + ")" : count, whole.isHeld() ? COLOR_GREEN : COLOR_RED_DEEP);
+        });
 }

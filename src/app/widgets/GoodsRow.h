@@ -52,7 +52,7 @@ public:
     void replaceButton(std::string_view text);
     // A line between the name and the prices.
     void showNote(std::string_view text, Color color);
-    // If the goods are fragments: as the note, how many the player holds of those that combine.
+    // If the goods are fragments: as the note, how many the player holds now of those that combine.
     void showFragments(bool inBrackets = false);
 
     UIButton* button() const { return button_; }

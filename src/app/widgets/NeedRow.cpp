@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/Icon.h"
 #include "src/common/LuaUtil.h"
+#include "src/display/Follow.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
 
@@ -16,8 +17,24 @@ std::string countText(std::int64_t count) {
 
 Need::Need(const Price& price) : thing{ClintEnum::item, price.item, price.amount, {}}, held(price.held()) {}
 
-void NeedRow::show(const std::vector<Need>& needs) {
-    clear();
+NeedRow::NeedRow(const NeedStyle& style) : style_(style) {
+    onChange(this, [this] {
+        if (!read_) return;
+        if (std::vector<Need> now = read_(); now != shown_) draw(shown_ = std::move(now));
+    });
+}
+
+void NeedRow::show(const Prices& items) {
+    showLive([items] { return std::vector<Need>(items.begin(), items.end()); });
+}
+
+void NeedRow::showLive(std::function<std::vector<Need>()> read) {
+    read_ = std::move(read);
+    draw(shown_ = read_());
+}
+
+void NeedRow::draw(const std::vector<Need>& needs) {
+    removeAllChildren();
     float x = style_.centred ? style_.pitch * (1 - static_cast<float>(needs.size())) / 2 : 0;
     for (const Need& need : needs) {
         Icon* icon = addAwardIcon(this, need.thing, false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "engine/scene/Node.h"
@@ -16,6 +17,7 @@ struct Need {
     Need(const AwardEntry& needed, std::int64_t heldNow) : thing(needed), held(heldNow) {}
 
     bool isMet() const { return held >= thing.num; }
+    bool operator==(const Need&) const = default;
 
     AwardEntry thing;
     std::int64_t held;
@@ -30,20 +32,25 @@ struct NeedStyle {
     Color lacking = COLOR_RED_DEEP;
 };
 
-// The icons of what a step needs, each with "held/needed" under it.
+// The icons of what a step needs, each with "held/needed" under it, which follows the models.
 //
 //     needs_ = add<NeedRow>();
 //     needs_->setPosition(320, 330);
 //     needs_->show(pricesInSlots(level, 3, "need", "num"));
 class NeedRow : public Node {
 public:
-    explicit NeedRow(const NeedStyle& style = {}) : style_(style) {}
+    explicit NeedRow(const NeedStyle& style = {});
 
-    // In the place of what it showed before.
-    void show(const std::vector<Need>& needs);
-    void show(const Prices& items) { show(std::vector<Need>(items.begin(), items.end())); }
-    void clear() { removeAllChildren(); }
+    // Each in the place of what it showed before. Needs of other things than items are told by a
+    // call, which is asked again later.
+    void show(const Prices& items);
+    void showLive(std::function<std::vector<Need>()> read);
+    void clear() { show({}); }
 
 private:
+    void draw(const std::vector<Need>& needs);
+
     NeedStyle style_;
+    std::function<std::vector<Need>()> read_;
+    std::vector<Need> shown_;
 };

@@ -4,9 +4,8 @@
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/HeldCount.h"
-#include "src/data/ItemModeData.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
+#include "src/display/Follow.h"
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
@@ -17,23 +16,9 @@ namespace {
 
 constexpr int plusOrder = 3;
 
-const char* eventOf(std::int64_t item) {
-    switch (item) {
-        case ClintEnum::diamond:
-            return RoleInfoModeData::diamondEvent;
-        case ClintEnum::gold:
-            return RoleInfoModeData::goldEvent;
-        case ClintEnum::energy:
-            return RoleInfoModeData::energyEvent;
-        default:
-            return ItemModeData::itemEvent;
-    }
-}
-
 }  // namespace
 
-PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus)
-    : eventListen_(makeA3Handler(this, &PropTitleCtrl::updataData)) {
+PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus) {
     auto* bar = add<UIButton>("res/common/uiMain/main_coinUnder.png");
     bar->setButtonEndEvent(makeA3Handler(this, &PropTitleCtrl::openSource));
     itemText_ = addText(bar, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
@@ -42,16 +27,13 @@ PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus)
     itemIcon_->setPosition(-55, 2);
     itemIcon_->setScale(ClintEnum::mainIconScale);
     updataItem(item);
+    onChange(this, [this] { updataData(); });
 }
 
 void PropTitleCtrl::updataItem(const Value& item) {
     itemId_ = item.integer();
     Value row = tableRow("item", itemId_);
     showGamePicture(itemIcon_, row.isAbsent() ? "" : "commonNo/icon/item/" + row["className"].text());
-
-    dataEvent.removeEventListener(eventType_, eventListen_);
-    eventType_ = eventOf(itemId_);
-    dataEvent.addEventListener(eventType_, eventListen_, this);
     updataData();
 }
 

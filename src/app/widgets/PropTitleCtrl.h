@@ -1,11 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
-#include "src/common/EventA3.h"
 
 class Label;
 class Sprite;
@@ -30,6 +28,4 @@ private:
     std::int64_t itemId_ = 0;
     Label* itemText_;
     Sprite* itemIcon_;
-    std::string eventType_;
-    EventHandler eventListen_;
 };

@@ -11,4 +11,6 @@ struct VipStep {
     int level = 0;
     std::int64_t missing = 0;  // diamonds
     double share = 0;          // of the level's whole total, not of the step from the level before
+
+    bool operator==(const VipStep&) const = default;
 };

@@ -20,7 +20,7 @@ bool BloodSummonView::Offer::isFree() const {
     return isDiamond && draws == 1 && bloodModeData.freeSummon;
 }
 
-BloodSummonView::BloodSummonView() : single_{1, true, priceIn(SystemRow::sealSummonOnce)} {
+BloodSummonView::BloodSummonView() {
     isShowTitle = false;
     addBackground(this, "res/common/uiBlood/blood_bg.png");
     addPlaced(this,
@@ -30,16 +30,18 @@ BloodSummonView::BloodSummonView() : single_{1, true, priceIn(SystemRow::sealSum
     addHeadline(this, text(Text::seals), HelpRow::seals);
 
     addOffer({1, false, priceIn(SystemRow::sealSummonByItem)}, "btn_normalBlue.png", 125);
-    singlePrice_ = addOffer(single_, "btn_normalGreen.png", 320);
+    addOffer({1, true, priceIn(SystemRow::sealSummonOnce)}, "btn_normalGreen.png", 320);
     addOffer({10, true, priceIn(SystemRow::sealSummonTenTimes)}, "btn_normalGreen.png", 515);
-    showSinglePrice();
 }
 
-PriceLine* BloodSummonView::addOffer(const Offer& offer, const char* picture, float x) {
+void BloodSummonView::addOffer(const Offer& offer, const char* picture, float x) {
     UIButton* button = addButton(this, picture, text(Text::drawTimes, offer.draws), {x, 275},
                                  [this, offer] { summon(offer); });
     if (offer.isDiamond && offer.draws == 1) button->add<WorldBossBloodRed>()->putOnCorner();
-    return addPrice(this, offer.price, {x, 212}, {.scale = 0.55f, .anchorX = 0.5f, .plate = true});
+    addPrices(this, {}, {x, 212}, {.scale = 0.55f, .anchorX = 0.5f, .plate = true})->showLive([offer] {
+        if (offer.isFree()) return std::vector{PriceLine::Amount{0, text(Text::free)}};
+        return std::vector{PriceLine::Amount{offer.price.item, std::to_string(offer.price.amount)}};
+    });
 }
 
 void BloodSummonView::summon(const Offer& offer) {
@@ -48,15 +50,5 @@ void BloodSummonView::summon(const Offer& offer) {
     if (!offer.isFree() && held < offer.price.amount) return display.showTip(offer.price.lackText());
 
     request(this, "summonBloodAward", {{"ct", offer.draws}, {"isDiamond", offer.isDiamond}},
-            [this](const Value& reply) {
-                display.pushView<BloodDrawSummonView>(reply["awardList"].decoded());
-                showSinglePrice();
-            });
-}
-
-void BloodSummonView::showSinglePrice() {
-    if (single_.isFree())
-        singlePrice_->showText(0, text(Text::free));
-    else
-        singlePrice_->show(single_.price);
+            [](const Value& reply) { display.pushView<BloodDrawSummonView>(reply["awardList"].decoded()); });
 }

@@ -3,9 +3,6 @@
 #include "src/data/Price.h"
 #include "src/display/View.h"
 
-class PriceLine;
-class UIButton;
-
 // Where new seals come from: one draw for an item, and one or ten for diamonds. The single draw for
 // diamonds is free from time to time.
 class BloodSummonView : public View {
@@ -21,11 +18,6 @@ private:
         bool isFree() const;
     };
 
-    // Gives the line with its price.
-    PriceLine* addOffer(const Offer& offer, const char* picture, float x);
+    void addOffer(const Offer& offer, const char* picture, float x);
     void summon(const Offer& offer);
-    void showSinglePrice();
-
-    Offer single_;
-    PriceLine* singlePrice_;
 };

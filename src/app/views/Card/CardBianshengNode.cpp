@@ -38,7 +38,6 @@ CardBianshengNode::CardBianshengNode(std::shared_ptr<DOCardObject> hero, const V
     addButton(this, "btn_special2.png", text(Text::usePotion), {Display::cx, buttonY + 12}, [this] {
         usePotion();
     })->setScale(0.9f);
-    listen(this, ItemModeData::itemEvent, [this] { onUpdata(); });
     listen(this, CardModeData::newBsEvent,
            [this] { after(this, 0.5, [this, before = before_] { celebrateStep(before); }); });
 }

@@ -2,15 +2,11 @@
 
 #include "src/app/widgets/NeedRow.h"
 #include "src/app/widgets/SkillIcon.h"
-#include "src/data/card/CardModeData.h"
+#include "src/data/card/DOCardObject.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
-
-CardCriSkillNode::CardCriSkillNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
-    listen(this, CardModeData::eventExchangeCris, [this] { onUpdata(); });
-}
 
 void CardCriSkillNode::redraw() {
     removeAllChildren();
@@ -58,6 +54,5 @@ void CardCriSkillNode::addOffer(const Prices& costs) {
 
 void CardCriSkillNode::train() {
     if (!canPay(HeroGrowth::uniqueSkillTraining(hero_->cris).costs)) return;
-    // The model's event comes before the bag has changed.
-    request(this, "criskillLv", {{"cardUid", hero_->roleCardId}}, [this] { onUpdata(); });
+    request(this, "criskillLv", {{"cardUid", hero_->roleCardId}});
 }

@@ -6,7 +6,7 @@
 // tap on its icon leads to the choice of another.
 class CardCriSkillNode : public GrowthPanel {
 public:
-    explicit CardCriSkillNode(std::shared_ptr<DOCardObject> hero);
+    explicit CardCriSkillNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {}
 
 private:
     void redraw() override;

@@ -3,11 +3,23 @@
 #include "src/app/views/Card/TupoEffectNode.h"
 #include "src/app/widgets/NeedRow.h"
 #include "src/app/widgets/SkillRow.h"
-#include "src/data/ItemModeData.h"
-#include "src/data/card/CardModeData.h"
+#include "src/data/card/DOCardObject.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+
+namespace {
+
+std::vector<Need> needsToEvolve(const DOCardObject& hero) {
+    auto next = HeroGrowth::nextEvolution(hero);
+    if (!next) return {};
+    std::vector<Need> needs(next->items.begin(), next->items.end());
+    for (const HeroGrowth::Copy& copy : next->copies)
+        needs.emplace_back(AwardEntry{ClintEnum::card, copy.card, 1, copy.evolution + 1}, copy.held ? 1 : 0);
+    return needs;
+}
+
+}  // namespace
 
 CardEvoNode::CardEvoNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
     addStage();
@@ -24,9 +36,6 @@ CardEvoNode::CardEvoNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::
     needs_->setPosition(Display::cx, 338);
     addButton(offer_, "res/common/uiBotton/btn_normalGreen.png", text(Text::evolveHero),
               {Display::cx, buttonY}, [this] { evolve(); });
-
-    listen(this, {ItemModeData::itemEvent, CardModeData::eventCardLvUp, CardModeData::eventCardTupo},
-           [this] { onUpdata(); });
 }
 
 bool CardEvoNode::isDue() const {
@@ -44,10 +53,7 @@ void CardEvoNode::redraw() {
     }
     addColumn(465, hero_->evoLv + 1, hero_->getSkinIdByLv(hero_->evoLv + 1));
 
-    std::vector<Need> needs(next->items.begin(), next->items.end());
-    for (const HeroGrowth::Copy& copy : next->copies)
-        needs.emplace_back(AwardEntry{ClintEnum::card, copy.card, 1, copy.evolution + 1}, copy.held ? 1 : 0);
-    needs_->show(needs);
+    needs_->showLive([hero = hero_] { return needsToEvolve(*hero); });
 }
 
 void CardEvoNode::addColumn(float x, int evolution, std::int64_t skin) {

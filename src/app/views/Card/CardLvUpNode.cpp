@@ -6,7 +6,7 @@
 #include "src/app/widgets/MaskedBar.h"
 #include "src/app/widgets/SkillRow.h"
 #include "src/data/ItemModeData.h"
-#include "src/data/card/CardModeData.h"
+#include "src/data/card/DOCardObject.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
@@ -24,9 +24,6 @@ CardLvUpNode::CardLvUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std
     UIButton* five = addButton(this, "btn_normalYello.png", text(Text::raiseLevels, "5"), {435, buttonY},
                                [this] { levelUp(5); });
     GuideRegister::registerBtn(five, "levelUpThree");
-
-    listen(this, {ItemModeData::itemEvent, CardModeData::eventCardLvUp, CardModeData::eventCardTupo},
-           [this] { onUpdata(); });
 }
 
 bool CardLvUpNode::isDue() const {

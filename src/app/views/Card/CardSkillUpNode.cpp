@@ -79,11 +79,10 @@ void CardSkillUpNode::train() {
     if (!canPay(HeroGrowth::skillTraining(*hero_, slot_).costs)) return;
     // Despite its name, the field carries the slot.
     request(this, "cardSkillUp", {{"card_Id", hero_->roleCardId}, {"skillId", slot_}},
-            [this](const Value& reply) {
+            [](const Value& reply) {
                 if (reply["isUpSuccess"].boolean())
                     display.showTip(text(Text::trainingSucceeded), COLOR_GREEN);
                 else
                     display.showTip(text(Text::trainingFailed), COLOR_JINSE);
-                onUpdata();
             });
 }

@@ -1,6 +1,19 @@
 #include "src/app/views/Card/GrowthPanel.h"
 
+#include "src/data/ItemModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
+
+GrowthPanel::GrowthPanel(std::shared_ptr<DOCardObject> hero) : hero_(std::move(hero)) {
+    follow(
+        this,
+        [this] {
+            return std::tuple(*hero_, itemModeData.item, cardModeData.criSkillNew,
+                              cardModeData.roleCardList.size());
+        },
+        [this] { onUpdata(); });
+}
 
 void GrowthPanel::isShow(bool on) {
     chooseVisible_ = on;

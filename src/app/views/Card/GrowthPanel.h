@@ -7,15 +7,15 @@
 
 class DOCardObject;
 
-// A page of the window in which a hero grows. It lives as long as the window, and is told whether
-// its tab is the chosen one.
+// A page of the window in which a hero grows. It lives as long as the window, is told whether its
+// tab is the chosen one, and is drawn anew when the hero or the player's means have changed.
 class GrowthPanel : public Node {
 public:
     // A page that comes into view is drawn afresh, since another may have changed the hero.
     void isShow(bool on);
 
 protected:
-    explicit GrowthPanel(std::shared_ptr<DOCardObject> hero) : hero_(std::move(hero)) {}
+    explicit GrowthPanel(std::shared_ptr<DOCardObject> hero);
 
     // Redraws the page if it is on show.
     void onUpdata();

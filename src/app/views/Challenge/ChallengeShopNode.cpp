@@ -3,7 +3,6 @@
 #include "src/app/views/Challenge/ModeBoard.h"
 #include "src/app/widgets/GoodsRow.h"
 #include "src/app/widgets/PriceLine.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ModeOffers.h"
 #include "src/display/Kit.h"
@@ -36,8 +35,10 @@ ChallengeShopNode::ChallengeShopNode(const ViewData& mode) : shop_(ModeOffers::o
 
     // Tabs take the top line, so the money moves to the foot.
     Vec2 place{65, shop_.hasTabs ? ModeBoard::note.y + ModeBoard::note.height / 2 : ModeBoard::topLine};
-    for (std::size_t i = 0; i < shop_.needItem.size(); ++i, place.x += 150)
-        needTxtAry_.push_back(addPrices(this, {}, place, {.scale = 0.45f, .fontSize = 22, .width = 140}));
+    for (std::int64_t money : shop_.needItem) {
+        addHeld(this, money, place, {.scale = 0.45f, .fontSize = 22, .width = 140});
+        place.x += 150;
+    }
 
     if (!shop_.hasTabs) {
         showGoods(0);
@@ -54,12 +55,6 @@ ChallengeShopNode::ChallengeShopNode(const ViewData& mode) : shop_(ModeOffers::o
 void ChallengeShopNode::showGoods(int tab) {
     scroll_ = ModeBoard::showList(this, scroll_, shop_.goods(tab),
                                   [this](Node* cell, const Value& row) { fillGoods(cell, row); });
-    showMoney();
-}
-
-void ChallengeShopNode::showMoney() {
-    for (std::size_t i = 0; i < needTxtAry_.size(); ++i)
-        needTxtAry_[i]->show({shop_.needItem[i], itemModeData.getItemNumberById(shop_.needItem[i])});
 }
 
 void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
@@ -77,9 +72,6 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     line->button()->setButtonEndEvent([this, line, goods, row] {
         if (std::string obstacle = obstacleTo(goods, row); !obstacle.empty())
             return display.showTip(obstacle);
-        request(line, shop_.command, shop_.fieldsFor(row), [this, line] {
-            line->showFragments();
-            showMoney();
-        });
+        request(line, shop_.command, shop_.fieldsFor(row));
     });
 }

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <vector>
-
 #include "src/display/View.h"
 
-class PriceLine;
 class ScrollCellTable;
 struct ModeShop;
 
@@ -16,10 +13,8 @@ public:
 
 private:
     void showGoods(int tab);
-    void showMoney();
     void fillGoods(Node* cell, const Value& row);
 
     const ModeShop& shop_;
-    std::vector<PriceLine*> needTxtAry_;
     ScrollCellTable* scroll_ = nullptr;
 };

@@ -3,7 +3,6 @@
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/NeedRow.h"
 #include "src/app/widgets/PriceLine.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Kit.h"
 
@@ -22,9 +21,6 @@ EquipStepTab::EquipStepTab(std::shared_ptr<DOEquipObject> piece, const Layout& l
     listen(this, equipViewArrow, [this](EventA3& event) {
         if (auto turnedTo = equipModeData.equipList.get(event.data.integer())) equip_ = turnedTo;
     });
-    listen(this, ItemModeData::itemEvent, [this] {
-        if (visible()) upData();
-    });
 }
 
 void EquipStepTab::addName(const std::string& name, Vec2 place, Color color) {
@@ -42,11 +38,17 @@ bool EquipStepTab::startDrawing() {
         gold_->showText(ClintEnum::gold, "");
         return false;
     }
-    std::vector<Need> needs(next->items.begin(), next->items.end());
-    if (next->needsCopy) needs.push_back({{ClintEnum::equip, equip_->equip_Id, 1}, next->copies});
-    needs_->show(needs);
+    needs_->showLive([this] { return needsNow(); });
     gold_->show(next->gold);
     return true;
+}
+
+std::vector<Need> EquipStepTab::needsNow() const {
+    std::optional<EquipStep> next = kind_.nextStep(*equip_);
+    if (!next) return {};
+    std::vector<Need> needs(next->items.begin(), next->items.end());
+    if (next->needsCopy) needs.push_back({{ClintEnum::equip, equip_->equip_Id, 1}, next->copies});
+    return needs;
 }
 
 void EquipStepTab::takeStep() {

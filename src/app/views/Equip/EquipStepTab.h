@@ -1,11 +1,13 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "src/app/views/Equip/EquipTab.h"
 #include "src/data/equip/EquipGrowth.h"
 
 class NeedRow;
+struct Need;
 class PriceLine;
 
 // What the pages of evolution and awakening share: the piece before and after the next step, side
@@ -29,6 +31,7 @@ protected:
     Node* footer_;  // the gold and the button
 
 private:
+    std::vector<Need> needsNow() const;
     void takeStep();
 
     Kind kind_;

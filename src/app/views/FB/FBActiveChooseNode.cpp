@@ -6,6 +6,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/FBModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 namespace {
@@ -17,13 +18,24 @@ constexpr float rightX = 465;
 
 FBActiveChooseNode::FBActiveChooseNode(const ViewData& chapterId) : activeId_(chapterId.integer()) {
     Rect board = addBoard(this, {590, 840}, text(Text::stages));
-    addList(this, {45, board.y + 70, row.width, board.height - 120}, row.height,
-            fbModeData._getStageListByChapter(activeId_),
-            [this](Node* cell, const FBModeData::Stage& stage) { fillRow(cell, stage.temp); });
-    count_ = addText(this, {}, 24, {Display::cx, board.y + 40}, 0.5f);
-
-    listen(this, FBModeData::eventFBActivity, [this] { showCount(); });
-    showCount();
+    // A sweep may bring the level that opens the next stage.
+    follow(
+        this, [] { return roleInfoModeData.level; },
+        [this, board] {
+            stages_ =
+                addList(this, {45, board.y + 70, row.width, board.height - 120}, row.height,
+                        fbModeData._getStageListByChapter(activeId_),
+                        [this](Node* cell, const FBModeData::Stage& stage) { fillRow(cell, stage.temp); })
+                    ->replace(stages_);
+        });
+    Label* count = addText(this, {}, 24, {Display::cx, board.y + 40}, 0.5f);
+    follow(
+        this, [this] { return fbModeData.leftActivityNum(activeId_); },
+        [this, count](int left) {
+            count->setText(captionOf(Text::fightsLeft) + std::to_string(left) + "/" +
+                           tableRow("pveChapter", activeId_)["daynum"].text());
+            count->setColor(left > 0 ? COLOR_GREEN : COLOR_RED);
+        });
 }
 
 void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
@@ -55,13 +67,6 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
                   [this, stage] { sweep(stage); });
     else
         addButton(cell, "btn_slightYello.png", text(Text::fight), {rightX, -26}, fight);
-}
-
-void FBActiveChooseNode::showCount() {
-    int left = fbModeData.leftActivityNum(activeId_);
-    count_->setText(captionOf(Text::fightsLeft) + std::to_string(left) + "/" +
-                    tableRow("pveChapter", activeId_)["daynum"].text());
-    count_->setColor(left > 0 ? COLOR_GREEN : COLOR_RED);
 }
 
 bool FBActiveChooseNode::mayStart(const Value& stage) const {

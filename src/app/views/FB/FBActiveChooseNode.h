@@ -2,7 +2,7 @@
 
 #include "src/display/View.h"
 
-class Label;
+class ScrollCellTable;
 
 // The stages of an activity chapter, which share their daily fights. A tap on a row fights its
 // stage; those won with three stars have a button that sweeps them.
@@ -12,10 +12,9 @@ public:
 
 private:
     void fillRow(Node* cell, const Value& stage);
-    void showCount();
     bool mayStart(const Value& stage) const;
     void sweep(const Value& stage);
 
     std::int64_t activeId_;
-    Label* count_;
+    ScrollCellTable* stages_ = nullptr;
 };

@@ -8,6 +8,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/modes/FBModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -82,15 +83,13 @@ void FBChooseNode::addButtons() {
     addPrice(this, {ClintEnum::energy, stageCsv_["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
 
     if (stageCsv_["type"].integer() != ClintEnum::fightHard) return;
-    hardDayNum_ = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
-    listen(this, ClintEnum::eventHardDayNum, [this] { showDayCount(); });
-    showDayCount();
-}
-
-void FBChooseNode::showDayCount() {
-    int leftCount = std::max(fbModeData.leftDayNum(fbid_).value_or(0), 0);
-    hardDayNum_->setText(captionOf(Text::timesLeft) + std::to_string(leftCount) + "/" +
-                         stageCsv_["daynum"].text());
+    Label* tries = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
+    follow(
+        this, [this] { return fbModeData.leftDayNum(fbid_).value_or(0); },
+        [this, tries](int left) {
+            tries->setText(captionOf(Text::timesLeft) + std::to_string(std::max(left, 0)) + "/" +
+                           stageCsv_["daynum"].text());
+        });
 }
 
 bool FBChooseNode::mayStart() const {

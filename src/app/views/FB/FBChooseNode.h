@@ -2,8 +2,6 @@
 
 #include "src/display/View.h"
 
-class Label;
-
 // A normal or elite stage (`fbid`): who waits there, what it gives and costs, and the buttons that
 // fight and sweep it. A player who came for an item (`itemId`, `needNum`) sees after a sweep how
 // many he has.
@@ -16,7 +14,6 @@ private:
     void addStars();
     void addRewardLines();
     void addButtons();
-    void showDayCount();
     bool mayStart() const;
     void fight();
     void sweep();
@@ -25,5 +22,4 @@ private:
     Value stageCsv_;
     std::int64_t itemId_;
     std::int64_t needItemNumber_;
-    Label* hardDayNum_ = nullptr;  // only on an elite stage within reach
 };

@@ -6,6 +6,7 @@
 #include "src/app/views/FB/MapParts.h"
 #include "src/app/widgets/PageArrows.h"
 #include "src/data/Columns.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/FeatureGate.h"
 #include "src/display/GuideRegister.h"
@@ -21,7 +22,7 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
 
     GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
     GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
-    listen(this, FBModeData::updateBox, [this] { rebuildPage(); });
+    listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent}, [this] { rebuildPage(); });
 }
 
 void FBView::changeJYFBType() {

@@ -105,7 +105,8 @@ void FamilySuipianNode::addCollecting(const Wish& wish) {
     addProgress(panel_, wish, {181, panelY - 22});
     addButton(panel_, "btn_slightGreen.png", text(Text::claim), panelButton, [this] {
         if (familyGiftModeData.myWish.residue_num == 0) return display.showTip(text(Text::nothingToCollect));
-        request(this, "receiveDonation");
+        // A wish that is fulfilled leaves the board, which this reply does not tell.
+        request(this, "receiveDonation", {}, [this] { request(this, "getWishlist"); });
     });
 }
 

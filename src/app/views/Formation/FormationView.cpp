@@ -10,16 +10,13 @@
 #include "src/app/widgets/ScrollingBackground.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/app/widgets/SkillRow.h"
-#include "src/data/ItemModeData.h"
-#include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/data/card/LineUp.h"
-#include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamSheet.h"
-#include "src/data/equip/EquipModeData.h"
 #include "src/display/AudioManager.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
@@ -53,14 +50,7 @@ FormationView::FormationView() {
     addButtons();
     attributes_ = add<AttributePanel>();
 
-    listen(this,
-           {CardModeData::eventCardExchangeAll, CardModeData::eventCardLvUp, CardModeData::eventCardTupo,
-            CardModeData::eventCardSkillUp, CardModeData::bsEvent, CardModeData::eventExchangeSkin,
-            CardModeData::eventExchangeCris, CardModeData::attrEvent, RoleFateModeData::eventAssist,
-            EquipModeData::equipZhuangbeiEvent, EquipModeData::equipLvup, EquipModeData::equipEvoUp,
-            EquipModeData::equipWakeUp, BloodModeData::bloodBattleAryEvent, BloodModeData::bloodLvupEvent,
-            ItemModeData::itemEvent},
-           [this] { onUpdataAll(); });
+    onChange(this, [this] { onUpdataAll(); });
     onUpdataAll();
 }
 

@@ -4,6 +4,7 @@
 #include "src/data/Price.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroTexts.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 #include "src/display/SpineManager.h"
@@ -74,19 +75,24 @@ void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
 CardInfoNode::CardInfoNode(const ViewData& data) {
     std::shared_ptr<DOCardObject> own = cardModeData.roleCardList.get(data["id"].integer());
     Value card = own ? own->getCSV() : tableRow("card", data["id"]);
-    Value skin = own ? Value(own->skin) : card["skinDefault"];
 
     Rect board = addBoard(this, {590, 890});
-    addPlaced(this, std::make_unique<Node>(), {190, board.y + 480}, 0.7f)
-        ->addChild(SpineManager::createSpineBySkin(skin));
+    Node* figure = addPlaced(this, std::make_unique<Node>(), {190, board.y + 480}, 0.7f);
     addFacts(this, card, board.y + board.height - 60);
 
     addSprite(this, "public_lineCut.png", {Display::cx, board.y + 438});
     auto* texts = add<ScrollText>(Rect{65, board.y + 105, 510, 320});
-    texts->addParagraph(captionOf(Text::heroDescription), 22, COLOR_GRAYBROWN);
-    texts->addParagraph(rowInfo(card));
-    texts->addParagraph(captionOf(Text::skillsHeading), 22, COLOR_GRAYBROWN);
-    writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
+    follow(
+        this, [own, card] { return own && own->skin != 0 ? own->skin : card["skinDefault"].integer(); },
+        [=](std::int64_t skin) {
+            figure->removeAllChildren();
+            figure->addChild(SpineManager::createSpineBySkin(skin));
+            texts->clear();
+            texts->addParagraph(captionOf(Text::heroDescription), 22, COLOR_GRAYBROWN);
+            texts->addParagraph(rowInfo(card));
+            texts->addParagraph(captionOf(Text::skillsHeading), 22, COLOR_GRAYBROWN);
+            writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
+        });
 
     addButton(this, "btn_normalBlue.png", text(Text::fatesButton), {200, board.y + 55}, [card] {
         display.pushView<FateView>({{"showCardid", card["id"]}});

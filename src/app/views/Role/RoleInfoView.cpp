@@ -12,6 +12,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/shop/VipStep.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 namespace {
@@ -115,7 +116,10 @@ void RoleInfoView::addCounters() {
         Vec2 at{95 + 185 * static_cast<float>(place % 3), 622 - 60 * static_cast<float>(place / 3)};
         ++place;
         addItemPicture(this, item, at, ClintEnum::mainIconScale);
-        addText(this, LuaUtil::intstring(itemModeData.getItemNumberById(item), true), 20, at + Vec2{34, 0});
+        Label* count = addText(this, {}, 20, at + Vec2{34, 0});
+        follow(
+            this, [item] { return itemModeData.getItemNumberById(item); },
+            [count](std::int64_t held) { count->setText(LuaUtil::intstring(held, true)); });
     }
 }
 

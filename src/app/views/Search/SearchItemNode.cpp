@@ -5,6 +5,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/modes/FBModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 namespace {
@@ -24,7 +25,12 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
     addAwardIcon(this, {wanted_.isItem() ? ClintEnum::item : ClintEnum::equip, wanted_.id.integer(), 0, {}},
                  false)
         ->setPosition(113, headY);
-    owned_ = addText(this, {}, 22, {177, headY - 24});
+    if (wanted_.isItem()) {
+        Label* owned = addText(this, {}, 22, {177, headY - 24});
+        follow(
+            this, [item = wanted_.id.integer()] { return heldCount(item); },
+            [owned](std::int64_t held) { owned->setText(text(Text::owned) + ": " + std::to_string(held)); });
+    }
 
     if (offersSweep()) {
         addButton(this, "btn_normalBlue.png", text(Text::sweepAll), {505, headY - 24}, [this] {
@@ -32,15 +38,14 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
                     [this](const Value& reply) { askToSweep(toInt(reply["onekeyNum"])); });
         })->setScale(0.9f);
     }
-    listen(this, {ItemModeData::itemEvent, ClintEnum::eventHardDayNum}, [this] { redraw(); });
+    listen(this, ClintEnum::eventHardDayNum, [this] { redraw(); });
     redraw();
 }
 
 void SearchItemNode::redraw() {
     if (!wanted_.isItem()) return;
-    std::int64_t item = wanted_.id.integer();
-    owned_->setText(text(Text::owned) + ": " + std::to_string(heldCount(item)));
-    sources_ = addSourceList(this, {55, 258}, ItemModeData::getItemSoure(item), wanted_)->replace(sources_);
+    sources_ = addSourceList(this, {55, 258}, ItemModeData::getItemSoure(wanted_.id.integer()), wanted_)
+                   ->replace(sources_);
 }
 
 bool SearchItemNode::offersSweep() const {

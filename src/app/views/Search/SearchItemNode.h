@@ -3,8 +3,6 @@
 #include "src/app/views/Search/SourceList.h"
 #include "src/display/View.h"
 
-class Label;
-
 // Tells where an item can be had. From a VIP level on, one button sweeps all the elite stages that
 // drop it.
 class SearchItemNode : public View {
@@ -18,6 +16,5 @@ private:
     void sweep();
 
     Wanted wanted_;
-    Label* owned_;
     ScrollCellTable* sources_ = nullptr;
 };

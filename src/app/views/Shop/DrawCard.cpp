@@ -11,19 +11,18 @@ constexpr float turnSeconds = 0.1f;
 constexpr float buttonReach = 160;
 constexpr Color backTint{85, 85, 115};
 
-PriceLine* addDrawPrice(Node* face, Vec2 place) {
-    return addPrices(face, {}, place, {.scale = 0.7f, .fontSize = 26, .anchorX = 0.5f, .width = 200});
+std::string priceText(const ShopModeData::DrawPrice& price) {
+    if (price.kind == ShopModeData::DrawPrice::Free) return text(Text::free);
+    std::string amount = std::to_string(price.amount);
+    return price.kind == ShopModeData::DrawPrice::CountedFree ? captionOf(Text::freeTries) + amount : amount;
 }
 
-void showPrice(PriceLine* line, const ShopModeData::DrawPrice& price) {
-    switch (price.kind) {
-        case ShopModeData::DrawPrice::Free:
-            return line->showText(0, text(Text::free));
-        case ShopModeData::DrawPrice::CountedFree:
-            return line->showText(0, captionOf(Text::freeTries) + std::to_string(price.amount));
-        default:
-            return line->show({price.item, price.amount});
-    }
+void addDrawPrice(Node* face, ShopModeData::Summon kind, int count, Vec2 place) {
+    addPrices(face, {}, place, {.scale = 0.7f, .fontSize = 26, .anchorX = 0.5f, .width = 200})
+        ->showLive([kind, count] {
+            ShopModeData::DrawPrice price = shopModeData.drawPrice(kind, count);
+            return std::vector{PriceLine::Amount{price.item, priceText(price)}};
+        });
 }
 
 }  // namespace
@@ -31,17 +30,16 @@ void showPrice(PriceLine* line, const ShopModeData::DrawPrice& price) {
 DrawCard::DrawCard(ShopModeData::Summon kind, const std::string& name) : kind_(kind) {
     cover_ = addFace(name, COLOR_WHITE_PURE, [this] { onClickOut(); });
     addSprite9(cover_, "public_coinUnder", {220, 56}, {-150, -92});
-    coverPrice_ = addDrawPrice(cover_, {-150, -92});
+    addDrawPrice(cover_, kind_, 1, {-150, -92});
 
     back_ = addFace(name, backTint, [this] { onClickIn(); });
     back_->setScale(1, 0);
     addSprite9(back_, "public_bag", {540, 170}, {0, -38});
     addText(back_, text(Text::summon), 24, {0, -78}, 0.5f, COLOR_GRAYBROWN);
-    tenPrice_ = addDrawPrice(back_, {-buttonReach, -2});
-    onePrice_ = addDrawPrice(back_, {buttonReach, -2});
+    addDrawPrice(back_, kind_, 10, {-buttonReach, -2});
+    addDrawPrice(back_, kind_, 1, {buttonReach, -2});
     addDrawButton(10, -buttonReach);
     drawOne_ = addDrawButton(1, buttonReach);
-    updateData();
 }
 
 Node* DrawCard::addFace(const std::string& name, Color tint, Handler<> tapped) {
@@ -67,12 +65,6 @@ void DrawCard::turn(Node* from, Node* to) {
     to->run(scaleTo(turnSeconds, 1, 1));
 }
 
-void DrawCard::updateData() {
-    showPrice(coverPrice_, shopModeData.drawPrice(kind_, 1));
-    showPrice(onePrice_, shopModeData.drawPrice(kind_, 1));
-    showPrice(tenPrice_, shopModeData.drawPrice(kind_, 10));
-}
-
 void DrawCard::drawCard(ShopModeData::Summon kind, int count, Handler<> failed) {
     switch (shopModeData.drawCard(kind, count)) {
         case ShopModeData::Draw::Locked:
@@ -86,17 +78,14 @@ void DrawCard::drawCard(ShopModeData::Summon kind, int count, Handler<> failed) 
         case ShopModeData::Draw::Send:
             return request(
                 this, "getBuySummon", ShopModeData::getDrawCard(kind, count),
-                [this](const Value& reply) { buySummonCB(reply); },
+                [](const Value& reply) {
+                    display.pushView<ShopDrawAnimationNode>({{"type", 1}, {"data", reply["awardList"]}});
+                },
                 [failed](Outcome outcome) {
                     if (outcome != Outcome::Success) failed();
                 });
     }
     failed();
-}
-
-void DrawCard::buySummonCB(const Value& reply) {
-    updateData();
-    display.pushView<ShopDrawAnimationNode>({{"type", 1}, {"data", reply["awardList"]}});
 }
 
 ShopDiamondDrawNode::ShopDiamondDrawNode() : DrawCard(ShopModeData::DiamondSummon, "drawDiamond") {

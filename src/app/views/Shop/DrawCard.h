@@ -4,7 +4,6 @@
 #include "src/common/Handler.h"
 #include "src/data/shop/ShopModeData.h"
 
-class PriceLine;
 class UIButton;
 
 // The card of one summon, around its place. The cover tells what one draw costs; a tap turns it to
@@ -25,15 +24,10 @@ private:
     Node* addFace(const std::string& name, Color tint, Handler<> tapped);
     UIButton* addDrawButton(int count, float x);
     static void turn(Node* from, Node* to);
-    void updateData();
-    void buySummonCB(const Value& reply);
 
     ShopModeData::Summon kind_;
     Node* cover_;
     Node* back_;
-    PriceLine* coverPrice_;
-    PriceLine* onePrice_;
-    PriceLine* tenPrice_;
 };
 
 // The summon for common tickets. It takes no gold, whatever its name says.

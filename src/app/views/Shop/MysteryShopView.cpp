@@ -83,6 +83,5 @@ void MysteryShopView::send(GoodsRow* row, const Offer& offer) {
 
 // Goods that are not sold out yet can be bought again only when the list has been built anew.
 void MysteryShopView::refresh(GoodsRow* row, const Offer& bought) {
-    row->showFragments(true);
     row->replaceButton(bought.limit == 1 ? text(Text::soldOut) : "");
 }

@@ -6,8 +6,8 @@
 #include "src/data/VipModeData.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/AudioManager.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
-#include "src/managers/SvrManager.h"
 
 FirstPayView::FirstPayView() {
     int skin = systemNumber(SystemRow::firstPayGift);
@@ -17,8 +17,8 @@ FirstPayView::FirstPayView() {
     if (std::string voice = voiceOf(skin); !voice.empty()) AudioManager::playEffect(voice);
 
     // A payment's result may still be on its way when the screen opens.
-    listen(this, SvrManager::replyEvent, [this] { updata(); });
-    updata();
+    follow(
+        this, [] { return vipModeData.firstPayData; }, [this] { updata(); });
 }
 
 void FirstPayView::updata() {
@@ -30,8 +30,5 @@ void FirstPayView::updata() {
 
 void FirstPayView::claim() {
     // The reply need not tell the new state, and the gift is claimed even if the screen has gone.
-    request(nullptr, "firstPayAward", {}, [redraw = Handler<>(makeA3Handler(this, &FirstPayView::updata))] {
-        vipModeData.firstPayData = 2;
-        redraw();
-    });
+    request(nullptr, "firstPayAward", {}, [] { vipModeData.firstPayData = 2; });
 }

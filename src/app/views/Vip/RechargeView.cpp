@@ -8,7 +8,6 @@
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/data/shop/RechargePack.h"
 #include "src/display/Kit.h"
-#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -36,12 +35,10 @@ void addMonthCardTerms(Node* row, const RechargePack::MonthCard& card, float lef
 
 RechargeView::RechargeView() {
     addBoard(this, {590, 840}, text(Text::recharge));
-    header_ = addPlaced(this, std::make_unique<VipHeader>(), {Display::cx, headerY});
+    addPlaced(this, std::make_unique<VipHeader>(), {Display::cx, headerY});
     addHeaderButtons();
 
     listen(this, FirstPayModeData::updateFirstPayDoubleEvent, [this] { update(); });
-    // That event comes before the reply's VIP level and total are taken over.
-    listen(this, SvrManager::replyEvent, [this] { header_->redraw(); });
     update();
 }
 
@@ -66,7 +63,6 @@ void RechargeView::update() {
                              [this](Node* cell, const RechargePack& pack) { createCellNode(cell, pack); })
             ->replace(rechargeList_);
     rechargeList_->scrollView()->setBounce(true);
-    header_->redraw();
 }
 
 void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {

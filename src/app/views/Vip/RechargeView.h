@@ -3,7 +3,6 @@
 #include "src/display/View.h"
 
 class ScrollCellTable;
-class VipHeader;
 struct RechargePack;
 
 // The packs of diamonds that are sold for real money, under the player's VIP level. A tap on a pack
@@ -17,6 +16,5 @@ private:
     void update();
     void createCellNode(Node* cell, const RechargePack& pack);
 
-    VipHeader* header_;
     ScrollCellTable* rechargeList_ = nullptr;
 };

@@ -4,7 +4,13 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/VipModeData.h"
 #include "src/data/shop/VipStep.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
+
+VipHeader::VipHeader() {
+    follow(
+        this, [] { return std::pair(vipModeData.vipLv, VipStep::next()); }, [this] { redraw(); });
+}
 
 void VipHeader::redraw() {
     constexpr float barLeft = -168;

@@ -9,7 +9,8 @@ public:
     // Where those buttons have their middle on the screen.
     static constexpr float buttonsX = 520;
 
-    VipHeader() { redraw(); }
+    VipHeader();
 
+private:
     void redraw();
 };

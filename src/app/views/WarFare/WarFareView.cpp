@@ -30,7 +30,7 @@ WarFareView::WarFareView() {
     arrows_ = addPageArrows(this, {Display::cx, titleY}, 215, [this](int way) { turn(way); });
     sweep_ = addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
     challenge_ = addButton(this, "btn_normalYello.png", text(Text::challenge), {}, [this] { fight(); });
-    cost_ = add<PriceLine>(PriceStyle{.anchorX = 0.5f});
+    cost_ = addWarfareCost(this, 1, {});
     levelLimit_ = addText(this, {}, 26, {Display::cx, buttonY - 15}, 0.5f, COLOR_YELLOW_DEEP);
 
     listen(this, WarfareModeData::eventAward, [this] { updateStage(); });
@@ -88,7 +88,6 @@ void WarFareView::showButtons() {
     challenge_->setPosition(x, buttonY);
     cost_->setVisible(open);
     cost_->setPosition(x, buttonY - 56);
-    showWarfareCost(cost_, 1);
     levelLimit_->setText(locked ? text(Text::opensAtLevel, level) : "");
 }
 

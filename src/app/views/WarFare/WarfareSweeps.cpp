@@ -4,12 +4,17 @@
 #include "src/data/modes/WarfareModeData.h"
 #include "src/display/Kit.h"
 
-void showWarfareCost(PriceLine* line, int times) {
-    WarfareModeData::Cost cost = warfareModeData.costOf(times);
-    std::string held = std::to_string(cost.held) + "/";
-    if (cost.item != 0) return line->showText(cost.item, held + std::to_string(cost.needed));
-    line->showText(0, captionOf(Text::warfareFreeTries) + held +
-                          std::to_string(systemNumber(SystemRow::warfareFreeTries)));
+PriceLine* addWarfareCost(Node* parent, int times, Vec2 place, float width) {
+    PriceLine* line = addPrices(parent, {}, place, {.anchorX = 0.5f, .width = width});
+    line->showLive([times] {
+        WarfareModeData::Cost cost = warfareModeData.costOf(times);
+        std::string held = std::to_string(cost.held) + "/";
+        std::string amount = cost.item != 0 ? held + std::to_string(cost.needed)
+                                            : captionOf(Text::warfareFreeTries) + held +
+                                                  std::to_string(systemNumber(SystemRow::warfareFreeTries));
+        return std::vector{PriceLine::Amount{cost.item, amount}};
+    });
+    return line;
 }
 
 void sweepWarfare(Node* sender, std::int64_t stage, int times, ReplyHandler done) {

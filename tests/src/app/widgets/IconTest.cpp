@@ -10,12 +10,14 @@
 #include "src/app/widgets/SkillIcon.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
 #include "tests/game/GameHarness.h"
 
@@ -253,18 +255,19 @@ TEST_F(IconTest, aCounterFollowsItsItem) {
     auto* counter = place<PropTitleCtrl>(ClintEnum::gold);
     EXPECT_TRUE(findText("99999"));
     roleInfoModeData.setGold(100000);
+    announce(GameModeData::changedEvent);
     EXPECT_TRUE(findText("10" + tenThousand));
 
     counter->updataItem(ClintEnum::diamond);
     EXPECT_TRUE(findText("2" + hundredMillion));
-    roleInfoModeData.setGold(5);
-    EXPECT_TRUE(findText("2" + hundredMillion));
     roleInfoModeData.setDiamond(7);
+    announce(GameModeData::changedEvent);
     EXPECT_TRUE(findText("7"));
 
     counter->updataItem(4020001);
     EXPECT_TRUE(findText("0"));
-    itemModeData.reflishItem(Value::parse(R"([{"4020001": 31}])"));
+    itemModeData.item[4020001] = 31;
+    announce(GameModeData::changedEvent);
     EXPECT_TRUE(findText("31"));
 }
 

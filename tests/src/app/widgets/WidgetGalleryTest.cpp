@@ -187,9 +187,11 @@ TEST_P(WidgetGallery, aHero) {
     addBar(page, {40, 650}, 0.6);
     addBar(page, {410, 660}, 0)->setScale(0.5f, 0.7f);
     addBar(page, {410, 630}, 1)->setScale(0.5f, 0.7f);
-    addPlaced(page, std::make_unique<NeedRow>(), {320, 550})
-        ->show({Price{4020001, 3}, Price{ClintEnum::gold, 120000}, Need({ClintEnum::card, 116008, 1, 3}, 0),
-                Need({ClintEnum::equip, 60012, 1}, 2)});
+    addPlaced(page, std::make_unique<NeedRow>(), {320, 550})->showLive([] {
+        return std::vector<Need>{Price{4020001, 3}, Price{ClintEnum::gold, 120000},
+                                 Need({ClintEnum::card, 116008, 1, 3}, 0),
+                                 Need({ClintEnum::equip, 60012, 1}, 2)};
+    });
     auto* about = page->add<ScrollText>(Rect{65, 200, 510, 260});
     for (int skill : {1600801, 16008002, 16008003, 1600809}) {
         about->addParagraph(skillName(skill), 22, skillColor(20));

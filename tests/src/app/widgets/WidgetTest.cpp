@@ -7,6 +7,7 @@
 #include "src/app/widgets/CountStepper.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/NeedRow.h"
+#include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/app/widgets/SkillIcon.h"
@@ -111,6 +112,12 @@ TEST_F(WidgetTest, aNeedIsRedOnlyWhenShort) {
     put<NeedRow>()->show(Prices{{4020001, 3}, {4020001, 4}});
     EXPECT_EQ(expect("3/3")->color(), COLOR_GREEN);
     EXPECT_EQ(expect("3/4")->color(), COLOR_RED_DEEP);
+    addPrice(scene, {4020001, 5}, {}, {.redWhenShort = true});
+    EXPECT_EQ(expect("5")->color(), COLOR_RED);
+
+    gameModeData.parstServer(Value::parse(R"({"mod": "any", "roleItem": {"x": {"4020001": 5}}})"));
+    EXPECT_EQ(expect("5/4")->color(), COLOR_GREEN);
+    EXPECT_EQ(expect("5")->color(), PriceStyle().color);
 }
 
 TEST_F(WidgetTest, aCountdownEndsOnceAndStaysAtZero) {

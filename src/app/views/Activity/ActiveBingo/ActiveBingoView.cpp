@@ -95,6 +95,12 @@ void ActiveBingoView::addDrawButtons() {
     addDraw("uiBingo/Binggo_botton1.png", Text::randomDraw, 85, 0, [this] { drawByChance(); });
     addDraw("uiBingo/Binggo_botton2.png", Text::pickCell, 555, AboveDim,
             [this] { dim_->setVisible(!isAppoint()); });
+    const std::int64_t ticket = BingoModeData::drawTicket();
+    addHeld(this, ticket, {Display::cx, 379},
+            {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
+             .scale = 0.65f,
+             .anchorX = 0.5f,
+             .width = 350});
 }
 
 void ActiveBingoView::redraw() {
@@ -111,12 +117,6 @@ void ActiveBingoView::showCounters() {
     counters_->removeAllChildren();
     addCount(Text::randomDraws, bingoModeData.suiji_num, {160, 420}, 0);
     addCount(Text::bingoPoints, bingoModeData.jifen, {480, 420}, 1);
-    const std::int64_t ticket = BingoModeData::drawTicket();
-    addPrice(counters_, {ticket, itemModeData.getItemNumberById(ticket)}, {Display::cx, 379},
-             {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
-              .scale = 0.65f,
-              .anchorX = 0.5f,
-              .width = 350});
     addCount(Text::linesHeading, bingoModeData.sumline_num, {Display::cx, 340}, 0.5f);
 }
 

@@ -4,13 +4,12 @@
 #include "src/display/Kit.h"
 
 ActiveShopCellNode::ActiveShopCellNode(const ActiveShopModeData& shop, const ActiveShopModeData::Goods& goods,
-                                       float iconScale, Handler<> bought)
+                                       float iconScale)
     : GoodsRow(Goods(goods.row), text(Text::exchange), [this] { buy(); },
                {.row = activityRow, .barter = true, .iconScale = iconScale, .priceScale = 0.7f}),
       shop_(shop),
       goods_(goods),
-      leftCount_(shop.leftCount(goods)),
-      bought_(std::move(bought)) {
+      leftCount_(shop.leftCount(goods)) {
     showLeft();
 }
 
@@ -27,6 +26,5 @@ void ActiveShopCellNode::buy() {
     request(this, shop_.names.purchase, {{"activeId", shop_.curActiveShopId}, {"shopId", goods_.id}}, [this] {
         if (leftCount_) --*leftCount_;
         showLeft();
-        bought_();
     });
 }

@@ -10,7 +10,7 @@
 class ActiveShopCellNode : public GoodsRow {
 public:
     ActiveShopCellNode(const ActiveShopModeData& shop, const ActiveShopModeData::Goods& goods,
-                       float iconScale, Handler<> bought);
+                       float iconScale);
 
 private:
     void buy();
@@ -20,5 +20,4 @@ private:
     const ActiveShopModeData& shop_;
     ActiveShopModeData::Goods goods_;
     std::optional<int> leftCount_;
-    Handler<> bought_;
 };

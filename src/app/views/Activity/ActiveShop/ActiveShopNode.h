@@ -1,9 +1,11 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/scene/Node.h"
+#include "src/common/Array.h"
 
 class ActiveShopModeData;
-class RewardRow;
 
 // The page of both exchange shops: the header, what the player holds of the shop's currencies, and
 // the goods.
@@ -14,9 +16,5 @@ public:
     ActiveShopNode(const ActiveShopModeData& shop, float goodsScale, float descriptionY);
 
 private:
-    void addHoldings();
-    void refresh();
-
-    const ActiveShopModeData& shop_;
-    RewardRow* holdings_ = nullptr;
+    void addHoldings(const Array<std::int64_t>& currencies);
 };

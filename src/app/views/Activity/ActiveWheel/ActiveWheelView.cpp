@@ -90,6 +90,10 @@ void ActiveWheelView::addRing() {
             onDraw(draws);
         })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, 24);
     };
+    addHeld(this, ClintEnum::wheelTicket, hub + Vec2{0, 64},
+            {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + colon(),
+             .anchorX = 0.5f,
+             .width = 255});
     addDraw(1, "uiactiveWheel/wheel_bottonblue.png", -2);
     addDraw(10, "uiactiveWheel/wheel_bottonblueyellow.png", -80);
 }
@@ -113,12 +117,6 @@ void ActiveWheelView::updateData() {
     counters_->removeAllChildren();
     addText(counters_, captionOf(Text::freeSpins) + std::to_string(wheelModeData.today_num), 22,
             hub + Vec2{0, 105}, 0.5f);
-    addPrice(counters_, {ClintEnum::wheelTicket, itemModeData.getItemNumberById(ClintEnum::wheelTicket)},
-             hub + Vec2{0, 64},
-             {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + colon(),
-              .anchorX = 0.5f,
-              .width = 255});
-
     luckBar_->setFilled(20 + 2.75 * wheelModeData.luckDrawNum);
     fitWidth(addText(counters_, text(Text::luck) + " " + std::to_string(wheelModeData.luckDrawNum), 18,
                      {312, luckY}, 0, COLOR_JINSE),

@@ -133,7 +133,7 @@ TEST_F(ShopsTest, theMysteryShopSellsOutAndRefreshesFreeThenForDiamonds) {
     expectSameAfterFreshLogin([] { return Record{{"refreshes", mysteryShopModeData.refreshTimes}}; });
 }
 
-TEST_F(ShopsTest, aMysteryPurchaseRedrawsItsOwnRowAlone) {
+TEST_F(ShopsTest, aMysteryPurchaseClosesItsOwnRowAlone) {
     holding(5116011, 4);
     openMysteryShopWith(R"({"10015": {"limit": 2}, "10001": {"limit": 1}, "10014": {"limit": 1}})");
     server.tell("refuse mysteryExchange mall_buy_object_max");
@@ -144,7 +144,7 @@ TEST_F(ShopsTest, aMysteryPurchaseRedrawsItsOwnRowAlone) {
     press(Target(Text::exchange).nth(3));
     closePopUps();
     EXPECT_TRUE(shows("(9/30)"));
-    EXPECT_TRUE(shows("(9999/30)"));
+    EXPECT_TRUE(shows("(1/30)"));
     EXPECT_EQ(Target(Text::exchange).all().size(), 2u);
     EXPECT_FALSE(shows(Text::soldOut));
 }
