@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <ctime>
 
 namespace {
 
@@ -10,19 +11,28 @@ std::atomic<bool> inHand = false;
 std::atomic<double> steadyInHand = 0;
 std::atomic<double> wallInHand = 0;
 
-template <class Clock>
-double secondsOf() {
-    return std::chrono::duration<double>(Clock::now().time_since_epoch()).count();
+// The usual steady clock stands still while a phone of the Linux family sleeps; elsewhere it goes on.
+#ifdef CLOCK_BOOTTIME
+constexpr clockid_t sleeplessClock = CLOCK_BOOTTIME;
+#else
+constexpr clockid_t sleeplessClock = CLOCK_MONOTONIC;
+#endif
+
+double secondsSinceBoot() {
+    timespec time{};
+    clock_gettime(sleeplessClock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
 }  // namespace
 
 double steadySeconds() {
-    return inHand ? steadyInHand.load() : secondsOf<std::chrono::steady_clock>();
+    return inHand ? steadyInHand.load() : secondsSinceBoot();
 }
 
 double wallSeconds() {
-    return inHand ? wallInHand.load() : secondsOf<std::chrono::system_clock>();
+    if (inHand) return wallInHand;
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
 ClockInHand::ClockInHand(double wall) {

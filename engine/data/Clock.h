@@ -1,7 +1,8 @@
 #pragma once
 
 // Seconds on a clock that never goes back and that the player cannot set; it counts from
-// some moment before the start. For locks and pauses between taps.
+// some moment before the start, also while the device sleeps. For locks, pauses between taps and
+// countdowns.
 double steadySeconds();
 
 // Seconds since 1970, as the device's clock has it.

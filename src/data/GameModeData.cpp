@@ -25,6 +25,11 @@ bool showsAward(std::string_view act) {
     return std::find(std::begin(without), std::end(without), act) == std::end(without);
 }
 
+// Numbers from outside, whose differences must not overflow.
+std::int64_t bounded(std::int64_t seconds) {
+    return std::clamp<std::int64_t>(seconds, 0, 1LL << 53);
+}
+
 }  // namespace
 
 void GameModeData::join() {
@@ -36,8 +41,9 @@ void GameModeData::parstServer(const Value& reply) {
         player_ = player;
         models.reset();
     }
-    serverTime_ = reply["serverTime"].integer(serverTime_);
-    if (reply["serverData"].present()) setClock(reply["serverData"]);
+    if (reply["serverTime"].present()) serverTime_ = {bounded(reply["serverTime"].integer())};
+    const Value date = reply["serverData"];
+    if (auto time = date.present() ? LuaUtil::string2time(date) : std::nullopt) serverData_ = {*time};
     if (reply["mcExpireTime"].present()) mcExpireTime = reply["mcExpireTime"];
 
     models.parse(reply);
@@ -50,22 +56,12 @@ void GameModeData::parstServer(const Value& reply) {
     dataEvent.dispatchEventSync(EventA3(changedEvent));
 }
 
-void GameModeData::setClock(const Value& dateText) {
-    std::optional<std::int64_t> time = LuaUtil::string2time(dateText);
-    if (!time) return;
-    serverLoopDate_ = *time;
-    serverData_ = dateText.text();
-    if (!serverLoop_.isEnd()) return;
-    serverLoop_ = TimeLiteA3::loopCall(1, [this] {
-        ++serverLoopDate_;
-        serverData_ = LuaUtil::time2string(serverLoopDate_, 2);
-    });
+std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
+    return bounded(time) - getServerData();
 }
 
-std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
-    // Both numbers come from outside, and their difference must not overflow.
-    auto bounded = [](std::int64_t seconds) { return std::clamp<std::int64_t>(seconds, 0, 1LL << 53); };
-    return bounded(time) - bounded(serverTime_);
+std::string GameModeData::getServerTime() const {
+    return serverData_.told == 0 ? std::string() : LuaUtil::time2string(getServerTimeStamp(), 2);
 }
 
 std::string GameModeData::playerKey() const {

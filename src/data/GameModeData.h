@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/data/Clock.h"
 #include "engine/data/Value.h"
-#include "src/common/TimeLiteA3.h"
 
 // The one door through which successful replies enter the client's data, the chosen server,
 // and the server's clock.
@@ -26,15 +26,15 @@ public:
     // may carry. Then shows what was gained. What cannot be read is passed over.
     void parstServer(const Value& reply);
 
-    // The running clock in seconds, to be compared with date texts (LuaUtil::string2time); 0
-    // before the first reply.
-    std::int64_t getServerTimeStamp() const { return serverLoopDate_; }
-    // The time stamp of the last reply, to be compared with the server's epoch numbers.
-    std::int64_t getServerData() const { return serverTime_; }
-    // From that time stamp to another epoch number; below 0 for one that has passed.
+    // The server's clock: what the last reply said and the device's time since then. In seconds, to
+    // be compared with date texts (LuaUtil::string2time) ...
+    std::int64_t getServerTimeStamp() const { return serverData_.now(); }
+    // ... or with the server's epoch numbers. Both count from 0 before the first reply.
+    std::int64_t getServerData() const { return serverTime_.now(); }
+    // From now to an epoch number; below 0 for one that has passed.
     std::int64_t secondsUntil(std::int64_t time) const;
-    // The running clock as "2024-01-31 23:59:59".
-    const std::string& getServerTime() const { return serverData_; }
+    // The server's clock as "2024-01-31 23:59:59"; empty before the first reply.
+    std::string getServerTime() const;
 
     // How the server names the player: "ACCOUNT&SERVER".
     std::string playerKey() const;
@@ -45,12 +45,16 @@ public:
     void reset() { mcExpireTime = {}; }
 
 private:
-    void setClock(const Value& dateText);
+    // A time that somebody told and that has gone on since.
+    struct RunningTime {
+        std::int64_t told = 0;
+        double heardAt = steadySeconds();
 
-    std::int64_t serverTime_ = 0;
-    std::int64_t serverLoopDate_ = 0;
-    std::string serverData_;
-    TimeLiteA3 serverLoop_;
+        std::int64_t now() const { return told + static_cast<std::int64_t>(steadySeconds() - heardAt); }
+    };
+
+    RunningTime serverTime_;
+    RunningTime serverData_;
     // The player whom the models belong to.
     std::string player_;
 };

@@ -10,6 +10,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Display.h"

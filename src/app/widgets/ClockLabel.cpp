@@ -7,6 +7,13 @@
 #include "src/data/GameModeData.h"
 #include "src/display/NodeCalls.h"
 
+namespace {
+
+// Often enough that no second is passed over.
+constexpr double tickSeconds = 0.2;
+
+}  // namespace
+
 std::string durationText(std::int64_t seconds) {
     auto [hours, minutes, rest] = LuaUtil::formatTimeToDate(std::max<std::int64_t>(seconds, 0));
     return hours + ":" + minutes + ":" + rest;
@@ -16,17 +23,20 @@ void ClockLabel::tick(std::function<std::string()> time) {
     auto show = [this, time] { setText(caption_ + time()); };
     show();
     timer_.kill();
-    timer_ = every(this, 1, show);
+    timer_ = every(this, tickSeconds, show);
 }
 
 void ClockLabel::countDown(std::int64_t seconds, Handler<> over) {
-    left_ = std::max<std::int64_t>(seconds, 0);
-    setText(caption_ + durationText(left_));
+    const std::int64_t end = gameModeData.getServerData() + std::max<std::int64_t>(seconds, 0);
+    auto isOver = [this, end] {
+        const std::int64_t left = gameModeData.secondsUntil(end);
+        setText(caption_ + durationText(left));
+        return left <= 0;
+    };
     timer_.kill();
-    if (left_ == 0) return;
-    timer_ = every(this, 1, [this, over] {
-        setText(caption_ + durationText(--left_));
-        if (left_ > 0) return;
+    if (isOver()) return;
+    timer_ = every(this, tickSeconds, [this, isOver, over] {
+        if (!isOver()) return;
         timer_.kill();
         over();
     });

@@ -11,7 +11,7 @@
 // "01:02:05"; hours go beyond 24, and less than nothing is "00:00:00".
 std::string durationText(std::int64_t seconds);
 
-// A caption and a time that is written anew every second, for as long as the label lives. It begins
+// A caption and a time that is written anew whenever it changes, for as long as the label lives. It begins
 // at its place.
 //
 //     addClock(this, caption + ":", 20, {40, 900})->countDown(secondsLeft, [this] { showFree(); });
@@ -20,16 +20,15 @@ class ClockLabel : public UILabel {
 public:
     ClockLabel(std::string caption, float size) : UILabel({}, size), caption_(std::move(caption)) {}
 
-    // Shows what the call gives, now and every second. Both end what the label did before.
+    // Shows what the call gives, now and from then on. Both end what the label did before.
     void tick(std::function<std::string()> time);
-    // Counts down and stays at 0. The call runs when it gets there, but not for a time that is over
-    // from the start.
+    // Counts down by the server's clock and stays at 0. The call runs when it gets there, but not for
+    // a time that is over from the start.
     void countDown(std::int64_t seconds, Handler<> over = {});
 
 private:
     std::string caption_;
     TimeLiteA3 timer_;
-    std::int64_t left_ = 0;
 };
 
 ClockLabel* addClock(Node* parent, std::string caption, float size, Vec2 place, float anchorX = 0);

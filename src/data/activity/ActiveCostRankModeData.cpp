@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/Clock.h"
 #include "src/data/ModelRegistry.h"
 
 ActiveCostRankModeData activeCostRankModeData;
@@ -18,7 +19,10 @@ void ActiveCostRankModeData::parstServer(const Value& reply) {
     std::ranges::sort(activeCostRankConfig, {}, &RankAward::id);
     // Beside the activity's row, "endTime" is no time but a flag.
     isOver = reply["endTime"] == Value(true);
-    refreshTime = reply["delayTime"].present() ? std::optional(reply["delayTime"].number()) : std::nullopt;
+    // Two seconds late, so that the server has surely renewed them.
+    refreshTime = reply["delayTime"].present()
+                      ? std::optional(steadySeconds() + reply["delayTime"].number() + 2)
+                      : std::nullopt;
 
     rankArr = ActivityRank::readAcrossServers(reply["activeCostRankInfo"], "add_cost");
     if (!reply["activeCostRankInfo"].present()) return;
@@ -26,8 +30,9 @@ void ActiveCostRankModeData::parstServer(const Value& reply) {
     myCost = reply["myAddCost"].number(myCost);
 }
 
-bool ActiveCostRankModeData::countDown() {
-    // Two seconds late, so that the server has surely renewed them.
-    constexpr double askAt = -2;
-    return refreshTime && --*refreshTime == askAt;
+bool ActiveCostRankModeData::takeRefresh() {
+    constexpr double untilNextTry = 30;
+    if (!refreshTime || steadySeconds() < *refreshTime) return false;
+    refreshTime = steadySeconds() + untilNextTry;
+    return true;
 }

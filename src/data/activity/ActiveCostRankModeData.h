@@ -9,14 +9,15 @@ struct ActiveCostRankModeData {
     ActivityInfo activeConfig;
     Array<RankAward> activeCostRankConfig;  // by id
     bool isOver = false;
-    std::optional<double> refreshTime;  // seconds until the standings are renewed
+    // The steady clock's seconds at which the standings are to be asked for again.
+    std::optional<double> refreshTime;
     Array<ActivityRank> rankList;       // of the last reply that had any, for the ticker
     Array<ActivityRank> rankArr;        // of the last reply, for the full list
     double myCost = 0;
 
     void parstServer(const Value& reply);
-    // Counts one second off, and says at the one right moment that it is time to ask again.
-    bool countDown();
+    // Says that it is time to ask again; the next time a while later, should no reply come.
+    bool takeRefresh();
 
     static void join();
 };

@@ -1,5 +1,5 @@
 #include "ReplyCases.h"
-#include "engine/data/Scheduler.h"
+#include "engine/data/Clock.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -100,6 +100,7 @@ TEST_F(Activities, OnlyAClaimPutsTheSpendBadgeOut) {
 }
 
 TEST_F(Activities, SignsOpenAgainAtMidnight) {
+    ClockInHand clock;
     listen(SignInModeData::reflishSignEvent);
     auto signedOn = [](int day, int vipDay) {
         return reply("receiveSign",
@@ -114,7 +115,7 @@ TEST_F(Activities, SignsOpenAgainAtMidnight) {
                  {{signedOn(31, 0)}, "1 31 x ! 1 reflishSignEvent"},
                  {{signedOn(31, 31), clockAt("2024-03-31 08:00:00")}, "3 31 ! ! 1"},
                  {{signedOn(31, 31)}, "1 31 x x 0 reflishSignEvent"}});
-    frameScheduler.step(1);
+    clock.advance(1);
     EXPECT_EQ(read(), "2 1 ! ! 1");
 
     setTable("vip", R"([{"id": 4}, {"id": 5}, {"id": 6}, {"id": 7}, {"id": 8}, {"id": 9}])");
@@ -338,11 +339,17 @@ TEST_F(Activities, TheSpendRankingDropsFormerPlayersAndAsksAgainOnce) {
     auto delay = [](const std::string& seconds) {
         return reply("getActiveCostRankInfos", R"("delayTime": )" + seconds);
     };
-    check([&] { return listed(std::vector(4, 0), [&](int) { return ranking.countDown(); }); },
-          {{{delay(R"("0")")}, "0,1,0,0"},
-           {{delay("-1")}, "1,0,0,0"},
-           {{delay("0.5")}, "0,0,0,0"},
-           {{delay("0"), two}, "0,0,0,0"}});
+    ClockInHand clock;
+    auto asksEachSecond = [&] {
+        return listed(std::vector(4, 0), [&](int) {
+            clock.advance(1);
+            return ranking.takeRefresh();
+        });
+    };
+    check(asksEachSecond, {{{delay(R"("0")")}, "0,1,0,0"},
+                           {{delay("-1")}, "1,0,0,0"},
+                           {{delay("0.5")}, "0,0,1,0"},
+                           {{delay("0"), two}, "0,0,0,0"}});
 }
 
 TEST_F(Activities, RobotsOfTheArenaRankingComeFromTheirTable) {

@@ -162,7 +162,8 @@ TEST_F(FightModes, ThePlayersOwnPlanetMayLieOnAnotherPage) {
               R"({"universe":2,"starId":600007})");
 }
 
-TEST_F(FightModes, TimesAreMeasuredFromTheLastReply) {
+TEST_F(FightModes, TimesAreMeasuredFromTheServersClock) {
+    ClockInHand clock;
     setTable(
         "translation",
         R"([{"id": 40331, "info_cn": "d", "info_tw": "d", "info_en": "d"}, {"id": 40209, "info_cn": "h", "info_tw": "h", "info_en": "h"},

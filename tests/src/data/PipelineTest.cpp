@@ -1,5 +1,4 @@
 #include "PlayerTest.h"
-#include "engine/data/Scheduler.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/ModelRegistry.h"
@@ -10,17 +9,22 @@
 using Pipeline = PlayerTest;
 
 TEST_F(Pipeline, KeepsTheServersClock) {
+    ClockInHand device;
     receive(R"({"serverTime": "1700000000", "serverData": "2024-01-31 23:59:58"})");
     receive(R"({"serverData": "2024-01-31 23:59:59"})");
-    EXPECT_EQ(gameModeData.getServerData(), 1700000000);
     std::int64_t before = gameModeData.getServerTimeStamp();
-    frameScheduler.step(1);
-    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + 1);
-    EXPECT_EQ(gameModeData.getServerTime(), "2024-02-01 00:00:00");
-    EXPECT_EQ(LuaUtil::string2time(gameModeData.getServerTime()), before + 1);
+    device.setWall(5);
+    EXPECT_EQ(gameModeData.getServerTimeStamp(), before) << "the player cannot set it";
+    // The phone sleeps, and no frame passes.
+    constexpr int sixHours = 6 * 3600;
+    device.advance(sixHours + 1);
+    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + sixHours + 1);
+    EXPECT_EQ(gameModeData.getServerTime(), "2024-02-01 06:00:00");
+    EXPECT_EQ(gameModeData.getServerData(), 1700000000 + sixHours + 1);
+    EXPECT_EQ(gameModeData.secondsUntil(1700000000), -sixHours - 1);
 
     receive(R"({"serverData": "soon", "vip": 2})");
-    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + 1);
+    EXPECT_EQ(gameModeData.getServerTimeStamp(), before + sixHours + 1);
     EXPECT_EQ(vipModeData.vipLv, 2);
 }
 

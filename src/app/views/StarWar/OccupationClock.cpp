@@ -13,8 +13,9 @@ OccupationClock::OccupationClock(const PlanetOccupation& occupation, float fontS
     if (StarWarModeData::isInSafe(occupation.safe_time)) {
         Sprite* lock = addSprite(this, "public_lock");
         lock->setScale(fontSize / 45);
-        after(this, static_cast<double>(StarWarModeData::getLeftTime(occupation.safe_time)),
-              [lock] { lock->setVisible(false); });
+        every(this, 1, [lock, safe = occupation.safe_time] {
+            lock->setVisible(StarWarModeData::isInSafe(safe));
+        });
         pieces.push_back(lock);
     }
     setSize(lineUp(pieces, {}, 0, 3), 0);

@@ -5,7 +5,7 @@
 
 struct PlanetOccupation;
 
-// The time that an occupation has left, counted down from the last reply, with a lock beside it for
+// The time that an occupation has left, with a lock beside it for
 // as long as nobody may attack. Its position is its middle.
 class OccupationClock : public Node {
 public:

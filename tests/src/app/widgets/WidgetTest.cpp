@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/data/Clock.h"
 #include "engine/data/Files.h"
 #include "src/app/widgets/ClaimControl.h"
 #include "src/app/widgets/ClockLabel.h"
@@ -121,12 +122,17 @@ TEST_F(WidgetTest, aNeedIsRedOnlyWhenShort) {
 }
 
 TEST_F(WidgetTest, aCountdownEndsOnceAndStaysAtZero) {
+    ClockInHand device;
     int ends = 0;
     ClockLabel* clock = addClock(scene, "in ", 20, {});
     clock->countDown(3725, [&] { ends += 10; });
     EXPECT_EQ(clock->text(), "in 01:02:05");
     clock->countDown(2, [&] { ++ends; });
+    device.advance(1);
     wait(4);
+    EXPECT_EQ(clock->text(), "in 00:00:01") << "frames are no measure of time";
+    device.advance(3600);
+    wait(1);
     EXPECT_EQ(clock->text(), "in 00:00:00");
     EXPECT_EQ(ends, 1);
 }

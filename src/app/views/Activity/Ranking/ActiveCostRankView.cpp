@@ -56,7 +56,7 @@ void ActiveCostRankView::addButtons() {
 
 void ActiveCostRankView::updateTime() {
     if (activeCostRankModeData.isOver) closingNotice_->setVisible(true);
-    if (!activeCostRankModeData.countDown()) return;
+    if (!activeCostRankModeData.takeRefresh()) return;
     request(this, "getActiveCostRankInfos", {}, [this] { updateRank(); });
 }
 
