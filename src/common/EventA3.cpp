@@ -1,6 +1,9 @@
 #include "src/common/EventA3.h"
 
 #include <algorithm>
+#include <utility>
+
+#include "engine/data/Guard.h"
 
 EventDispatcherA3 dataEvent;
 
@@ -42,7 +45,23 @@ void EventDispatcherA3::tidy(std::string_view name) {
     if (place->second.empty()) eventMap_.erase(place);
 }
 
+void EventDispatcherA3::together(const std::function<void()>& change) {
+    if (heldBack_) return change();
+    heldBack_.emplace();
+    guarded("A change", change);
+    const std::vector<EventA3> events = std::move(*heldBack_);
+    heldBack_.reset();
+    for (const EventA3& event : events) dispatchEventSync(event);
+}
+
 void EventDispatcherA3::dispatchEventSync(EventA3 event) {
+    if (heldBack_) {
+        const auto isEqual = [&](const EventA3& other) {
+            return other.type == event.type && other.data == event.data;
+        };
+        if (std::ranges::none_of(*heldBack_, isEqual)) heldBack_->push_back(std::move(event));
+        return;
+    }
     auto place = eventMap_.find(event.type);
     if (place == eventMap_.end()) return;
     ++lockDisp_;

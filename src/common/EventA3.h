@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -40,6 +42,9 @@ public:
     void removeEventListener(std::string_view name, const EventHandler& handler);
 
     void dispatchEventSync(EventA3 event);
+    // Runs a change that nobody should see half done. What it sends goes out when it is over, in
+    // order, and equal events only once.
+    void together(const std::function<void()>& change);
 
     // How many listeners are kept, for tests that look for leaks.
     std::size_t count() const;
@@ -59,6 +64,7 @@ private:
     // The names in whose lists a listener ended during the running dispatches.
     std::vector<std::string> needCheckRemoveTypes_;
     int lockDisp_ = 0;  // how many dispatches are running, one inside the other
+    std::optional<std::vector<EventA3>> heldBack_;
 };
 
 // The client's one event bus.

@@ -44,13 +44,19 @@ void GameModeData::parstServer(const Value& reply) {
     if (reply["serverTime"].present()) serverTime_ = {bounded(reply["serverTime"].integer())};
     const Value date = reply["serverData"];
     if (auto time = date.present() ? LuaUtil::string2time(date) : std::nullopt) serverData_ = {*time};
-    if (reply["mcExpireTime"].present()) mcExpireTime = reply["mcExpireTime"];
 
-    models.parse(reply);
     std::string_view act = reply["mod"].view();
-    // The battle comes next, so a level gained here is shown when the town opens again.
-    if (act == "fight") townModeData.isOpen = false;
-    AwardList gains = models.takeBlocks(reply);
+    const bool isSnapshot = act == "roleInfo";
+    if (reply["mcExpireTime"].present() || isSnapshot) mcExpireTime = reply["mcExpireTime"];
+
+    AwardList gains;
+    auto takeOver = [&] {
+        models.parse(reply);
+        // The battle comes next, so a level gained here is shown when the town opens again.
+        if (act == "fight") townModeData.isOpen = false;
+        gains = models.takeBlocks(reply);
+    };
+    isSnapshot ? dataEvent.together(takeOver) : takeOver();
     if (showsAward(act) && !gains.empty()) hooks.showAward(gains);
     vipModeData.takeFirstPay(reply["firstPayState"]);
     dataEvent.dispatchEventSync(EventA3(changedEvent));

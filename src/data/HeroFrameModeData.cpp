@@ -58,6 +58,7 @@ void HeroFrameModeData::reflishAllSkin(const Value& block) {
 
 void HeroFrameModeData::saveFrameData(const Value& block) {
     Value owned = block["frameList"];
+    allFrameList.clear();
     if (!owned.present()) allFrameList.insert(defaultFrame());
     for (const Value& frame : owned) allFrameList.insert(frame.integer());
 }

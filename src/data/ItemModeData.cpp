@@ -25,7 +25,9 @@ bool isEnoughForHero(const std::pair<const std::int64_t, std::int64_t>& held) {
 }  // namespace
 
 void ItemModeData::join() {
-    models.add("ItemModeData", itemModeData).block("roleItem", &ItemModeData::reflishItem);
+    models.add("ItemModeData", itemModeData)
+        .block("roleItem", &ItemModeData::reflishItem)
+        .snapshot("roleItem", [](ItemModeData& bag) { bag.item.clear(); });
 }
 
 void ItemModeData::parstServer(const Value& reply) {

@@ -135,6 +135,7 @@ constexpr Step steps[] = {
     {"fE", "FBModeData", Step::Always},
     {"sD", "ShopModeData", Step::Always},
     {"freeTimesByClint", "ShopModeData", Step::Always},
+    {"roleItem", "ItemModeData", Step::Always},
     {"sK", "HeroFrameModeData", Step::Always},
     {"freeBlood", "BloodModeData", Step::IfSent},
     {"activeFund", "ActiveFundModeData", Step::IfPresent, "getActiveFundInfos"},
@@ -159,7 +160,7 @@ constexpr Step steps[] = {
     {"sevenDay", "SevenDayModeData"},
     {"mail", "MailModeData", Step::IfPresent, "getMailData"},
     {"shopEndList", "RoleInfoModeData", Step::Always},
-    {"costRankCsv", "RoleInfoModeData"},
+    {"costRankCsv", "RoleInfoModeData", Step::Always},
     {"activeGetEnergy", "ActiveEnergyModeData"},
     {"friend", "FriendModeData"},
     {"vip", "VipModeData", Step::Always},
@@ -170,7 +171,7 @@ constexpr Step steps[] = {
     {"mysteryShopCt", "MysteryShopModeData"},
     {"kyFirstPay", "FirstPayModeData"},
     {"create_time", "RoleInfoModeData"},
-    {"familyInfo", "FamilyObject", Step::IfPresent, nullptr, "family"},
+    {"familyInfo", "FamilyObject", Step::Always, nullptr, "family"},
     {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, nullptr, "familyStage"},
 };
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <utility>
 
 #include "engine/data/Value.h"
@@ -19,6 +20,13 @@ public:
     std::shared_ptr<T> get(std::int64_t uid) const {
         auto place = this->find(uid);
         return place == this->end() ? nullptr : place->second;
+    }
+
+    // Forgets all that a block of the server's records lacks.
+    void keepListed(const Value& block) {
+        std::set<std::int64_t> listed;
+        for (const Value& record : block.decoded()) listed.insert(record["uniqid"].integer());
+        std::erase_if(*this, [&](const auto& owned) { return !listed.contains(owned.first); });
     }
 
     // Merges a block of the server's records. `refresh` makes a thing take over its record;

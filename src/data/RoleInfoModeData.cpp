@@ -34,16 +34,13 @@ void RoleInfoModeData::join() {
     models.add("RoleInfoModeData", roleInfoModeData)
         .block("roleInfo", &Role::reflishRole)
         .snapshot("isGuideOver",
-                  [](Role&, const Value& over) {
-                      if (over.integer() == 1) townModeData.nowId = TownModeData::guideIdle;
+                  [](Role& role, const Value& over) {
+                      if (role.level == 0 && over.integer() == 1)
+                          townModeData.nowId = TownModeData::guideIdle;
                   })
         .snapshot("2day", [](Role&) { RoleReport::track("D1"); })
         .snapshot("7Saveday", [](Role&) { RoleReport::track("D7"); })
-        .snapshot("rD",
-                  [](Role& role, const Value& block) {
-                      role.reflishRole(block);
-                      if (block["level"].integer() == 14) townModeData.nowId = TownModeData::guideBarred;
-                  })
+        .snapshot("rD", &Role::takeWholeRole)
         .snapshot("shopEndList",
                   [](Role& role, const Value& block) {
                       role.endShopAry.clear();
@@ -61,6 +58,14 @@ void RoleInfoModeData::parstServer(const Value& reply) {
         models.takeSnapshot(reply);
     else if (act == "getChangeTimes" || act == "changeRoleName")
         changeNameTimes = toInt(reply["changeTimes"]);
+}
+
+void RoleInfoModeData::takeWholeRole(const Value& block) {
+    const bool signsIn = level == 0;
+    reflishRole(Record(block).set("level", {}));
+    // No pop-up: a level that is new here was gained a while ago.
+    takeLevel(toInt(block["level"], level));
+    if (signsIn && level == 14) townModeData.nowId = TownModeData::guideBarred;
 }
 
 AwardList RoleInfoModeData::reflishRole(const Value& block) {
@@ -120,18 +125,23 @@ void RoleInfoModeData::setJyid(const std::string& stage) {
 }
 
 void RoleInfoModeData::setLevel(int value) {
-    if (value == level) return;
-    bool wasKnown = level > 0;
-    if (level != 0) RoleReport::levelChanged(value);
-    if (wasKnown && value == JsonManager::moudel("arena")) hooks.s_httpRequest("getArenaInfos");
-    level = value;
-    if (!wasKnown) return;
-    if (level == 14) townModeData.nowId = TownModeData::guideIdle;
-    dataEvent.dispatchEventSync({levelEvent});
+    if (!takeLevel(value)) return;
     if (townModeData.isOpen)
         hooks.showLvUp();
     else
         townModeData.isShowLvUp = true;
+}
+
+bool RoleInfoModeData::takeLevel(int value) {
+    if (value == level) return false;
+    bool wasKnown = level > 0;
+    if (level != 0) RoleReport::levelChanged(value);
+    if (wasKnown && value == JsonManager::moudel("arena")) hooks.s_httpRequest("getArenaInfos");
+    level = value;
+    if (!wasKnown) return false;
+    if (level == 14) townModeData.nowId = TownModeData::guideIdle;
+    dataEvent.dispatchEventSync({levelEvent});
+    return true;
 }
 
 double RoleInfoModeData::getExpBar() const {

@@ -61,6 +61,12 @@ public:
     double getExpBar() const;
 
     static void join();
+
+private:
+    // The role's block of the snapshot.
+    void takeWholeRole(const Value& block);
+    // Whether the player has gained it.
+    bool takeLevel(int value);
 };
 
 extern RoleInfoModeData roleInfoModeData;

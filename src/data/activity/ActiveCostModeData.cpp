@@ -22,6 +22,7 @@ void ActiveCostModeData::parstServer(const Value& reply) {
 }
 
 void ActiveCostModeData::getActiveCostRed(const Value& block) {
+    canGetCostRewards = false;
     if (block["code"].view() != "success") return;
     for (const Value& row : block["clintShowList"]) {
         if (row["isGet"].integer() == 1) canGetCostRewards = true;

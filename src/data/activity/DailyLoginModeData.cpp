@@ -22,7 +22,10 @@ void DailyLoginModeData::parstServer(const Value& reply) {
 }
 
 void DailyLoginModeData::getDailyLoginRed(const Value& block) {
-    if (block["code"].view() == "success") takeActivity(block);
+    if (block["code"].view() == "success")
+        takeActivity(block);
+    else
+        activeLoginConfig.clear();
 }
 
 void DailyLoginModeData::takeActivity(const Value& reply) {

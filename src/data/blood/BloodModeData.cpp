@@ -16,7 +16,10 @@ void BloodModeData::join() {
         .snapshot("freeBlood",
                   [](BloodModeData& model, const Value& free) { model.freeSummon = free.boolean(); })
         .snapshot("bloodBattle", &BloodModeData::reflishBloodBattle)
-        .snapshot("roleBlood", &BloodModeData::reflishAllBlood);
+        .snapshot("roleBlood", [](BloodModeData& model, const Value& block) {
+            model.blood.keepListed(block);
+            model.reflishAllBlood(block);
+        });
 }
 
 void BloodModeData::dispatchEventSync(const char* name) const {

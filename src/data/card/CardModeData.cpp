@@ -25,9 +25,18 @@ void CardModeData::join() {
         .block("roleCard", &CardModeData::reflishCard)
         .block("points", &CardModeData::reflishPoints)
         .snapshot("bD", &CardModeData::reflishCardAry)
-        .snapshot("cardSortAry", [](CardModeData& model) { model.cardSortAry.clear(); })
+        .snapshot("cardSortAry",
+                  [](CardModeData& model) {
+                      model.cardSortAry.clear();
+                      model.criSkillNew.clear();
+                      model.biansheng.clear();
+                  })
         .snapshot("rCSkill", &CardModeData::takeUniqueSkills)
-        .snapshot("rC", &CardModeData::reflishCard)
+        .snapshot("rC",
+                  [](CardModeData& model, const Value& block) {
+                      model.roleCardList.keepListed(block);
+                      model.reflishCard(block);
+                  })
         .snapshot("bianshen", &CardModeData::refilshBianshen)
         .snapshot("points", &CardModeData::reflishPoints);
 }

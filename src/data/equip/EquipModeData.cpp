@@ -17,7 +17,10 @@ void EquipModeData::join() {
     models.add("EquipModeData", equipModeData)
         .block("roleEquip", &EquipModeData::reflishAllEquip)
         .snapshot("bD", &EquipModeData::reflishEquipAry)
-        .snapshot("rE", &EquipModeData::reflishAllEquip);
+        .snapshot("rE", [](EquipModeData& model, const Value& block) {
+            model.equipList.keepListed(block);
+            model.reflishAllEquip(block);
+        });
 }
 
 void EquipModeData::dispatchEventSync(const char* name) const {

@@ -11,7 +11,12 @@
 ChallengeTownData challengeTownData;
 
 void ChallengeTownData::join() {
-    models.add("ChallengeTownData", challengeTownData).snapshot("roleTower", &ChallengeTownData::initData);
+    models.add("ChallengeTownData", challengeTownData)
+        .snapshot("roleTower", [](ChallengeTownData& tower, const Value& info) {
+            // The block leaves out what has not happened today.
+            tower = {};
+            tower.initData(info);
+        });
 }
 
 void ChallengeTownData::parstServer(const Value& reply) {

@@ -107,6 +107,7 @@ void FBModeData::updateHardDayNum(const Value& counts) {
 
 void FBModeData::saveActivityInfo(const Value& snapshot) {
     takeActivityCounts(snapshot["fightActivity"]["fightActivity"]);
+    dataEvent.dispatchEventSync({eventFBActivity, true});
 }
 
 void FBModeData::takeActivityCounts(const Value& counts) {

@@ -78,7 +78,7 @@ void StarWarModeData::takePage(const Value& reply) {
 }
 
 void StarWarModeData::takeRewards(const Value& reply) {
-    awardList.replaceUnlessBlank(reply["times_award"]);
+    awardList.replaceIfSent(reply["times_award"]);
     fightTimes = toInt(reply["fight_times"], fightTimes);
 }
 

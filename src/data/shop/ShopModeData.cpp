@@ -37,7 +37,12 @@ void takeFreeDraws(ShopModeData::FreeDraws& draws, const Value& entry) {
 
 void ShopModeData::join() {
     models.add("ShopModeData", shopModeData)
-        .snapshot("sD", &ShopModeData::reflishShop)
+        .snapshot("sD",
+                  [](ShopModeData& shop, const Value& counts) {
+                      if (counts.present()) shop.buyList.clear();
+                      shop.reflishShop(counts);
+                      dataEvent.dispatchEventSync({getBuyGoodsEvent});
+                  })
         .snapshot("freeTimesByClint", &ShopModeData::getDrawData);
 }
 

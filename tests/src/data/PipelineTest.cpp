@@ -5,6 +5,10 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/data/shop/ShopModeData.h"
 
 using Pipeline = PlayerTest;
 
@@ -95,6 +99,37 @@ TEST_F(Pipeline, AnotherPlayerFindsNothingOfTheFirst) {
     receive(R"({"mod": "roleInfo"})");
     EXPECT_EQ(roleInfoModeData.gold, 0) << "the same account on another server is another player";
     gameModeData.chooseChannel = 1;
+}
+
+TEST_F(Pipeline, TheWholePlayerReplacesWhatTheModelsHold) {
+    setTable("card", R"([{"id": 4, "name": "x"}])");
+    setTable("equip", R"([{"id": 6}])");
+    auto player = [](const std::string& uid, const std::string& lists) {
+        return R"({"mod": "roleInfo", "rD": {"level": 20}, "bD": {"position1": 2}, "rC": [{"uniqid": 2, "card_Id": 4})" +
+               (uid.empty() ? "" : R"(, {"uniqid": )" + uid + R"(, "card_Id": 4})") + "]" + lists + "}";
+    };
+    receive(
+        player("3", R"(, "rE": [{"uniqid": 7, "equip_Id": 6}], "roleBlood": [{"uniqid": 8, "blood_Id": 1}],
+        "roleItem": {"a": {"5": 3, "6": 1}}, "rCSkill": {"9": 1}, "sD": {"1": 2}, "mcExpireTime": {"1": 5})"));
+    const auto hero = cardModeData.roleCardList.get(3), kept = cardModeData.roleCardList.get(2);
+    ASSERT_TRUE(hero);
+
+    // Who hears of the change sees all of it.
+    EventHandler look = [this] { note("items:" + std::to_string(itemModeData.item.size())); };
+    dataEvent.addEventListener(CardModeData::reflishAllCardEvent, look);
+    EXPECT_EQ(receive(player("", R"(, "rE": [], "roleBlood": [], "roleItem": {"a": {"6": 1}}, "sD": [])")),
+              "items:1");
+    dataEvent.removeEventListener(CardModeData::reflishAllCardEvent, look);
+
+    EXPECT_FALSE(cardModeData.roleCardList.get(3));
+    EXPECT_EQ(hero->cardId, 4) << "a screen may still show it";
+    EXPECT_EQ(cardModeData.roleCardList.get(2), kept) << "what a screen holds goes on growing";
+    EXPECT_EQ(cardModeData.cardSortAry.length(), 1);
+    EXPECT_TRUE(equipModeData.equipList.empty());
+    EXPECT_TRUE(bloodModeData.blood.empty());
+    EXPECT_TRUE(cardModeData.criSkillNew.empty());
+    EXPECT_EQ(shopModeData.buyNumberById(1), -1);
+    EXPECT_TRUE(gameModeData.mcExpireTime.isAbsent());
 }
 
 TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {

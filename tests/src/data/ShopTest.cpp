@@ -20,7 +20,7 @@ struct Shops : ReplyCases {
     const std::string sdk = SDK;
 };
 
-TEST_F(Shops, CountsAreMergedAndOnlyALoginWithoutThemClearsThem) {
+TEST_F(Shops, CountsAreMergedUntilTheWholePlayerComes) {
     listen(ShopModeData::getBuyGoodsEvent);
     listen(ShopModeData::freeTimesByClintEvent);
     const std::string login = reply("roleInfo", R"("sD": {"1": 2, "2": "5"},
@@ -32,11 +32,11 @@ TEST_F(Shops, CountsAreMergedAndOnlyALoginWithoutThemClearsThem) {
                          shopModeData.buyNumberById(3), shopModeData.hasFreeDraw());
         },
         {{{}, "-1 -1 -1 0"},
-         {{login}, "2 5 -1 1"},
+         {{login}, "2 5 -1 1 getBuyGoodsEvent"},
          {{login, reply("getBuyGoods", R"("roleShop": {"2": 6, "3": 1})")}, "2 6 1 1 getBuyGoodsEvent"},
          {{login, reply("getBuyGoods")}, "2 5 -1 1 getBuyGoodsEvent"},
-         {{login, reply("roleInfo", R"("sD": [])")}, "2 5 -1 1"},
-         {{login, reply("roleInfo")}, "0 0 -1 1"},
+         {{login, reply("roleInfo", R"("sD": [])")}, "-1 -1 -1 1 getBuyGoodsEvent"},
+         {{login, reply("roleInfo")}, "0 0 -1 1 getBuyGoodsEvent"},
          {{login, reply("getBuySummon", R"("freeTimes": )" + used)}, "2 5 -1 0 freeTimesByClintEvent"},
          {{login, reply("freeTimesByClint", R"("freeTime": )" + used)}, "2 5 -1 0 freeTimesByClintEvent"}});
 }

@@ -224,8 +224,7 @@ void GuideView::askWhetherDone() {
     request(this, "roleInfo", {}, {}, [this, before, level](Outcome outcome) {
         if (outcome != Outcome::Success) return fail(true);
         if (GuideScripts::progress() != before) return goOnFromTown(level);
-        // The reply is that of a login, which sets the cursor and the arena's count.
-        townModeData.nowId = stepNumber_;
+        // The reply has set the arena's count.
         if (spendsArenaFight(step_)) countArenaFights(1);
         inDoubt_ = false;
         act();
