@@ -10,6 +10,7 @@
 #include "src/data/ModelRegistry.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
+#include "src/data/activity/CalendarDay.h"
 
 GameModeData gameModeData;
 
@@ -36,6 +37,11 @@ void GameModeData::join() {
     models.add("GameModeData", gameModeData);
 }
 
+void GameModeData::reset() {
+    mcExpireTime = {};
+    inDoubt = false;
+}
+
 void GameModeData::parstServer(const Value& reply) {
     if (std::string player = playerKey(); player != player_) {
         player_ = player;
@@ -56,7 +62,13 @@ void GameModeData::parstServer(const Value& reply) {
         if (act == "fight") townModeData.isOpen = false;
         gains = models.takeBlocks(reply);
     };
-    isSnapshot ? dataEvent.together(takeOver) : takeOver();
+    if (isSnapshot) {
+        inDoubt = false;
+        filledOn_ = dayNumber();
+        dataEvent.together(takeOver);
+    } else {
+        takeOver();
+    }
     if (showsAward(act) && !gains.empty()) hooks.showAward(gains);
     vipModeData.takeFirstPay(reply["firstPayState"]);
     dataEvent.dispatchEventSync(EventA3(changedEvent));
@@ -68,6 +80,17 @@ std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
 
 std::string GameModeData::getServerTime() const {
     return serverData_.told == 0 ? std::string() : LuaUtil::time2string(getServerTimeStamp(), 2);
+}
+
+// The clocks behind a server differ a little, so a day begins for certain some seconds late.
+int GameModeData::dayNumber() const {
+    constexpr int margin = 10;
+    const std::string date = LuaUtil::time2string(getServerTimeStamp() - margin, 2);
+    return CalendarDay::read(date).value_or(CalendarDay()).number;
+}
+
+bool GameModeData::isOutdated() const {
+    return inDoubt || dayNumber() > filledOn_;
 }
 
 std::string GameModeData::playerKey() const {

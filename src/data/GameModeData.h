@@ -22,6 +22,14 @@ public:
     // and a card that is there is held.
     Value mcExpireTime;
 
+    // A command may have been carried out whose reply was lost.
+    bool inDoubt = false;
+    // Whether the whole player is to be fetched anew: because of that doubt, or because the server's
+    // day has turned, with which much begins afresh that is told nowhere else.
+    bool isOutdated() const;
+    // The server's day, counted from 1970.
+    int dayNumber() const;
+
     // Takes a reply over: the clock, the model that the reply is for, the blocks that any reply
     // may carry. Then shows what was gained. What cannot be read is passed over.
     void parstServer(const Value& reply);
@@ -42,7 +50,7 @@ public:
     void loginOutAll();
 
     static void join();
-    void reset() { mcExpireTime = {}; }
+    void reset();
 
 private:
     // A time that somebody told and that has gone on since.
@@ -55,6 +63,7 @@ private:
 
     RunningTime serverTime_;
     RunningTime serverData_;
+    int filledOn_ = 0;  // the day of the last "roleInfo"
     // The player whom the models belong to.
     std::string player_;
 };

@@ -11,6 +11,7 @@
 #include "src/common/AwardEntry.h"
 #include "src/common/Handler.h"
 #include "src/display/View.h"
+#include "src/managers/Question.h"
 
 class Scene;
 
@@ -65,6 +66,15 @@ public:
     void closeView(View* view);
     void closeAll();
 
+    // What views show that were opened with the answer to a question has grown old: of all views, or
+    // of those from an earlier day.
+    void outdateViews(bool all);
+    // The question to ask again when the top view is one of those.
+    std::optional<Question> outdatedQuestion() const;
+    // Makes the top view anew from the new answer to its question, at the same tab and place. Without
+    // an answer it stays as it is; and so does one that has come on top meanwhile.
+    void renewTop(const Question& question, const Value& reply);
+
     // The open view of a class, or null.
     template <class V>
     V* openView() const {
@@ -92,6 +102,8 @@ public:
     // count: the first reply takes it away. It ends with its scene.
     void showMiniLoading(bool on);
     bool isLoading() const { return miniLoading_ != nullptr; }
+    // Whether something above the views waits for the player, or keeps him from them.
+    bool isCovered() const;
     // Asks before something that cannot be undone; the call runs when the player confirms.
     // Dropped while another such question is open. Screens use `ask` (NodeCalls.h).
     void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},
@@ -117,7 +129,11 @@ private:
     struct Open {
         const ViewFactory* factory;
         NodeRef<View> view;
-        bool leadsOn = false;
+        bool leadsOn;
+        ViewData data;
+        std::optional<Question> question;
+        int day;
+        bool isOutdated = false;
     };
 
     static std::unique_ptr<View> make(const ViewFactory& factory, const ViewData& data);

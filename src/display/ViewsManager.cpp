@@ -76,10 +76,11 @@ void openReport(const Value&, const Value&) {
     }
 }
 
+constexpr char askCat[] = "getActiveLuckyCatInfos";
+
 void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.parstServer(csvReply);
-    constexpr char command[] = "getActiveLuckyCatInfos";
-    request(nullptr, command, activeCatModeData.getParam(command),
+    request(nullptr, askCat, activeCatModeData.getParam(askCat),
             [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply, LeadsOn); });
 }
 
@@ -150,4 +151,12 @@ void ViewsManager::startModule(const Value& wish) {
         [wish](Outcome outcome) {
             if (outcome != Outcome::Success) stayClosed(wish);
         });
+}
+
+Record ViewsManager::fieldsNow(const Question& question) {
+    if (question.command == askCat) return activeCatModeData.getParam(askCat);
+    for (const Route& route : routes()) {
+        if (route.fields && question.command == route.command) return route.fields();
+    }
+    return question.fields;
 }

@@ -5,16 +5,17 @@
 
 namespace {
 
-enum Mark { None, Task };
+enum Mark { None, Task, Ask };
 
 // A row as it is written below: the act is the command's own name unless a third text
-// says otherwise, and `Task` marks the commands that can advance a task.
+// says otherwise. `Task` marks the commands that can advance a task, `Ask` those that change
+// nothing.
 struct Row : ServerEnum::Request {
     constexpr Row(std::string_view name, std::string_view module, Mark mark = None)
         : Row(name, module, name, mark) {}
     constexpr Row(std::string_view name, std::string_view module, std::string_view serverAct,
                   Mark mark = None)
-        : Request{name, module, serverAct, mark == Task} {}
+        : Request{name, module, serverAct, mark == Task, mark == Ask} {}
 };
 
 // Modules are sent as written, case included: "FightActivity" and "fightActivity" are two.
@@ -22,24 +23,24 @@ constexpr Row rows[] = {
     {"Login", "Login", "login"},
     {"register", "Login"},
 
-    {"roleInfo", "Player"},
+    {"roleInfo", "Player", Ask},
     {"roleCreate", "Player"},
-    {"getChangeTimes", "Player"},
+    {"getChangeTimes", "Player", Ask},
     {"changeRoleName", "Player"},
     {"changeSpirit", "Player"},
     {"changeFrame", "Player"},
     {"useCDKEY", "Player"},
-    {"getRoleDataById", "Player"},
-    {"getRoleDataByMdId", "Player"},
-    {"getRoleLevelRanking", "Player"},
+    {"getRoleDataById", "Player", Ask},
+    {"getRoleDataByMdId", "Player", Ask},
+    {"getRoleLevelRanking", "Player", Ask},
 
-    {"getNoticeCsv", "notice"},
+    {"getNoticeCsv", "notice", Ask},
 
     {"createPaySn", "Recharge"},
     {"getRechargeResult", "Recharge"},
-    {"getRoleDiamond", "Recharge"},
+    {"getRoleDiamond", "Recharge", Ask},
     {"firstPayAward", "Recharge"},
-    {"getContinuityFirstPay", "Recharge"},
+    {"getContinuityFirstPay", "Recharge", Ask},
     {"awdContinuityFirstPay", "Recharge"},
 
     {"fight", "Fight", Task},
@@ -47,11 +48,11 @@ constexpr Row rows[] = {
 
     {"saoDang", "FightSaodang", "saodang", Task},
     {"onekeyElite", "FightSaodang"},
-    {"getOneKeyNum", "FightSaodang"},
+    {"getOneKeyNum", "FightSaodang", Ask},
 
-    {"getStartEndTime", "FightActivity"},
+    {"getStartEndTime", "FightActivity", Ask},
 
-    {"getFullStarStageId", "fightActivity"},
+    {"getFullStarStageId", "fightActivity", Ask},
 
     {"getbox", "FightBoxAward", "getBoxAward"},
 
@@ -66,7 +67,7 @@ constexpr Row rows[] = {
     {"exchangeCardListAll", "RoleCard"},
     {"criskillLv", "RoleCard"},
     {"addChangeCriSkill", "RoleCard"},
-    {"getBsByCardUid", "RoleCard"},
+    {"getBsByCardUid", "RoleCard", Ask},
     {"useBsItem", "RoleCard"},
     {"cardCopy", "RoleCard"},
     {"cardCopyFree", "RoleCard"},
@@ -88,20 +89,20 @@ constexpr Row rows[] = {
     {"sellBloodByAry", "RoleBlood"},
     {"bloodLvUp", "RoleBlood"},
 
-    {"getResolubleList", "Resolve"},
-    {"getResolveMaterials", "Resolve"},
+    {"getResolubleList", "Resolve", Ask},
+    {"getResolveMaterials", "Resolve", Ask},
     {"cardResolve", "Resolve"},
-    {"getOneKeyNum2", "Resolve"},
+    {"getOneKeyNum2", "Resolve", Ask},
     {"onekeyResolveWhiteCard", "Resolve"},
     {"resolveSkill", "Resolve"},
-    {"getEquipResolubleList", "Resolve"},
-    {"getEquipResolveMaterials", "Resolve"},
+    {"getEquipResolubleList", "Resolve", Ask},
+    {"getEquipResolveMaterials", "Resolve", Ask},
     {"equipResolve", "Resolve"},
-    {"getEquipExclusiveResolubleList", "Resolve"},
-    {"getEquipExclusiveResolveMaterials", "Resolve"},
+    {"getEquipExclusiveResolubleList", "Resolve", Ask},
+    {"getEquipExclusiveResolveMaterials", "Resolve", Ask},
     {"equipExclusiveResolve", "Resolve"},
 
-    {"getTowerInfos", "Tower"},
+    {"getTowerInfos", "Tower", Ask},
     {"getTowerBox", "Tower"},
     {"getTowerBuff", "Tower"},
     {"buyTowerBuff", "Tower"},
@@ -112,106 +113,106 @@ constexpr Row rows[] = {
     {"closeOnekeyBox", "Tower"},
     {"getTowerBoxTimesAward", "Tower"},
     {"onekeyTowerBoxTimesAward", "Tower"},
-    {"getTowerRankings", "Tower"},
+    {"getTowerRankings", "Tower", Ask},
     {"towerExchange", "Tower"},
 
-    {"getWarfareInfos", "Warfare"},
+    {"getWarfareInfos", "Warfare", Ask},
     {"WarfareSaodang", "Warfare", Task},
-    {"getWaiyuanList", "Warfare"},
+    {"getWaiyuanList", "Warfare", Ask},
     {"getWarfareTimesAward", "Warfare"},
     {"onekeyWarfareTimesAward", "Warfare"},
-    {"getWarfareRanking", "Warfare"},
+    {"getWarfareRanking", "Warfare", Ask},
 
-    {"getWorldInfos", "WorldBoss"},
+    {"getWorldInfos", "WorldBoss", Ask},
     {"buyWorldFightTimes", "WorldBoss"},
     {"getWorldTimesAward", "WorldBoss"},
     {"onekeyWorldTimesAward", "WorldBoss"},
-    {"getWorldRankings", "WorldBoss"},
+    {"getWorldRankings", "WorldBoss", Ask},
 
-    {"getWorldCrossInfos", "WorldBossCross"},
+    {"getWorldCrossInfos", "WorldBossCross", Ask},
     {"buyWorldCrossFightTimes", "WorldBossCross"},
     {"getWorldCrossTimesAward", "WorldBossCross"},
     {"oneKeyWorldCrossTimesAward", "WorldBossCross"},
-    {"getWorldCrossRankings", "WorldBossCross"},
+    {"getWorldCrossRankings", "WorldBossCross", Ask},
 
-    {"getKorvanInfos", "Korvan"},
+    {"getKorvanInfos", "Korvan", Ask},
     {"getKorvanTimesAward", "Korvan"},
 
-    {"getArenaInfos", "Arena"},
-    {"getFightList", "Arena"},
+    {"getArenaInfos", "Arena", Ask},
+    {"getFightList", "Arena", Ask},
     {"buyFightTimes", "Arena"},
     {"getMoBaiAward", "Arena"},
     {"getTimesAward", "Arena"},
     {"onekeyTimesAward", "Arena"},
-    {"getArenaRankings", "Arena"},
+    {"getArenaRankings", "Arena", Ask},
     {"arenaExchange", "Arena"},
-    {"getReport", "Arena"},
-    {"getReportDetail", "Arena"},
+    {"getReport", "Arena", Ask},
+    {"getReportDetail", "Arena", Ask},
 
-    {"getFightListCross", "ArenaCross"},
+    {"getFightListCross", "ArenaCross", Ask},
     {"buyFightTimesCross", "ArenaCross"},
     {"getMoBaiAwardCross", "ArenaCross"},
     {"getTimesAwardCross", "ArenaCross"},
     {"oneKeyTimesAwardCross", "ArenaCross"},
-    {"getArenaCrossRankings", "ArenaCross"},
+    {"getArenaCrossRankings", "ArenaCross", Ask},
     {"ArenaCrossExchange", "ArenaCross"},
-    {"getCrossReport", "ArenaCross"},
-    {"getCrossReportDetail", "ArenaCross"},
+    {"getCrossReport", "ArenaCross", Ask},
+    {"getCrossReportDetail", "ArenaCross", Ask},
 
-    {"getStarWarInfos", "StarWar"},
+    {"getStarWarInfos", "StarWar", Ask},
     {"peacePillage", "StarWar"},
     {"quitPillage", "StarWar"},
     {"buyPillageFightTimes", "StarWar"},
     {"getPillageTimesAward", "StarWar"},
     {"oneKeyPillageTimesAward", "StarWar"},
-    {"getPillageReport", "StarWar"},
+    {"getPillageReport", "StarWar", Ask},
 
-    {"getMatchInfos", "MatchBattle"},
+    {"getMatchInfos", "MatchBattle", Ask},
     {"chooseCamp", "MatchBattle"},
     {"refreshMatchList", "MatchBattle"},
     {"buyFightTimesMatch", "MatchBattle"},
-    {"getMatchRankings", "MatchBattle"},
-    {"getMatchPreviousChampions", "MatchBattle"},
+    {"getMatchRankings", "MatchBattle", Ask},
+    {"getMatchPreviousChampions", "MatchBattle", Ask},
 
-    {"getWonderfulReport", "FightReport"},
-    {"getKingReport", "FightReport"},
-    {"getFightReportDetail", "FightReport"},
-    {"getFightKingReportDetail", "FightReport"},
+    {"getWonderfulReport", "FightReport", Ask},
+    {"getKingReport", "FightReport", Ask},
+    {"getFightReportDetail", "FightReport", Ask},
+    {"getFightKingReportDetail", "FightReport", Ask},
 
-    {"getNomalFightRanking", "Ranking"},
-    {"getTimesRanking", "Ranking"},
+    {"getNomalFightRanking", "Ranking", Ask},
+    {"getTimesRanking", "Ranking", Ask},
 
-    {"getFamilyInfo", "Family"},
-    {"getFamilyList", "Family"},
-    {"getMemberList", "Family"},
+    {"getFamilyInfo", "Family", Ask},
+    {"getFamilyList", "Family", Ask},
+    {"getMemberList", "Family", Ask},
     {"createFamily", "Family"},
     {"joinFamily", "Family"},
     {"leaveFamily", "Family"},
     {"familySignin", "Family"},
     {"familyAudit", "Family"},
-    {"getApplyList", "Family"},
+    {"getApplyList", "Family", Ask},
     {"updFamilyConfig", "Family"},
     {"updFamilyNotice", "Family"},
     {"buyFamilyGoods", "Family"},
-    {"getFamilyRanking", "Family"},
-    {"familyCrossRank", "Family"},
+    {"getFamilyRanking", "Family", Ask},
+    {"familyCrossRank", "Family", Ask},
 
-    {"getWishlist", "FamilyWish"},
+    {"getWishlist", "FamilyWish", Ask},
     {"sendWish", "FamilyWish"},
     {"donate", "FamilyWish"},
     {"receiveDonation", "FamilyWish"},
 
-    {"getFamilyCopyInfo", "FamilyCopy"},
+    {"getFamilyCopyInfo", "FamilyCopy", Ask},
     {"BuyFamilyFightTimes", "FamilyCopy"},
     {"getDuplicateAward", "FamilyCopy"},
     {"getDuplicateTimesAward", "FamilyCopy"},
     {"onekeyDuplicateTimesAward", "FamilyCopy"},
-    {"getRoleFamilyCopyHarmRank", "FamilyCopy"},
+    {"getRoleFamilyCopyHarmRank", "FamilyCopy", Ask},
 
-    {"queryFriend", "Friend"},
-    {"getRecommend", "Friend"},
+    {"queryFriend", "Friend", Ask},
+    {"getRecommend", "Friend", Ask},
     {"askForFriend", "Friend"},
-    {"queryAskDB", "Friend"},
+    {"queryAskDB", "Friend", Ask},
     {"agreeAskFor", "Friend"},
     {"fefuseAskFor", "Friend"},
     {"delFriend", "Friend"},
@@ -220,7 +221,7 @@ constexpr Row rows[] = {
     {"onekeysendMP", "Friend"},
     {"onekeyRecvMP", "Friend"},
 
-    {"getMailData", "Mail"},
+    {"getMailData", "Mail", Ask},
     {"readSysRoleMail", "Mail"},
     {"readSysRoleMailNew", "Mail"},
     {"readAllSysRoleMailNew", "Mail"},
@@ -229,70 +230,70 @@ constexpr Row rows[] = {
     {"getBuySummon", "Shop", Task},
     {"exchange", "Shop"},
 
-    {"getMysteryInfos", "MysteryShop"},
+    {"getMysteryInfos", "MysteryShop", Ask},
     {"refreshShopList", "MysteryShop"},
     {"mysteryExchange", "MysteryShop"},
 
-    {"getTaskInfos", "Task"},
+    {"getTaskInfos", "Task", Ask},
     {"mainTaskAward", "Task"},
     {"dailyTaskAward", "Task"},
 
     {"receiveSign", "SignIn"},
 
-    {"getTaskInfoSeven", "SevenDay"},
+    {"getTaskInfoSeven", "SevenDay", Ask},
     {"sevenDaysTaskAward", "SevenDay"},
     {"sevenDaysLiveAward", "SevenDay"},
     {"sevenDaysLoginAward", "SevenDay"},
     {"buyDiscountGoods", "SevenDay"},
 
-    {"getSevenDayLoginInfos", "SevenDayLogin"},
+    {"getSevenDayLoginInfos", "SevenDayLogin", Ask},
     {"sevenDayLoginAward", "SevenDayLogin"},
 
-    {"getSevenDayPayInfos", "SevenDayPay"},
+    {"getSevenDayPayInfos", "SevenDayPay", Ask},
     {"sevenDayPayAward", "SevenDayPay"},
 
-    {"getCsvActive", "Active"},
+    {"getCsvActive", "Active", Ask},
 
-    {"getActiveArenaRanking", "ActiveArena"},
+    {"getActiveArenaRanking", "ActiveArena", Ask},
 
-    {"getBBTInfo", "ActiveBBT"},
+    {"getBBTInfo", "ActiveBBT", Ask},
 
-    {"activeBingoInfo", "ActiveBingo"},
+    {"activeBingoInfo", "ActiveBingo", Ask},
     {"beginActiveBingo", "ActiveBingo"},
     {"getActiveBingoLineAward", "ActiveBingo"},
     {"getActiveBingoBox", "ActiveBingo"},
 
-    {"getActiveCostInfos", "ActiveCost"},
+    {"getActiveCostInfos", "ActiveCost", Ask},
     {"activeCostAward", "ActiveCost"},
 
-    {"getActiveCostRankInfos", "ActiveCostRank"},
+    {"getActiveCostRankInfos", "ActiveCostRank", Ask},
 
-    {"getActiveFundInfos", "ActiveFund"},
+    {"getActiveFundInfos", "ActiveFund", Ask},
     {"buyFund", "ActiveFund"},
     {"getFundAward", "ActiveFund"},
 
     {"activeGetEnergyAward", "ActiveGetEnergy"},
 
-    {"getActiveLoginInfos", "ActiveLogin"},
+    {"getActiveLoginInfos", "ActiveLogin", Ask},
     {"activeLoginAward", "ActiveLogin"},
 
-    {"getActiveLuckyCatInfos", "ActiveLuckyCat"},
+    {"getActiveLuckyCatInfos", "ActiveLuckyCat", Ask},
     {"activeLuckyCatAward", "ActiveLuckyCat"},
 
-    {"getActivePayInfos", "ActivePay"},
+    {"getActivePayInfos", "ActivePay", Ask},
     {"activePayAward", "ActivePay"},
 
-    {"getactivePayOpenServerInfos", "ActivePayOpenServer"},
-    {"getCsvActivePayOpenServer", "ActivePayOpenServer"},
+    {"getactivePayOpenServerInfos", "ActivePayOpenServer", Ask},
+    {"getCsvActivePayOpenServer", "ActivePayOpenServer", Ask},
     {"activePayOpenServerAward", "ActivePayOpenServer"},
 
-    {"getActiveScoreShopInfos", "ActiveScoreShop"},
+    {"getActiveScoreShopInfos", "ActiveScoreShop", Ask},
     {"activeScoreShop", "ActiveScoreShop"},
 
-    {"getActiveShopInfos", "ActiveShop"},
+    {"getActiveShopInfos", "ActiveShop", Ask},
     {"activeShop", "ActiveShop"},
 
-    {"getTurnTableInfo", "ActiveTurnTable"},
+    {"getTurnTableInfo", "ActiveTurnTable", Ask},
     {"getActiveTurnTableLuckDraw", "ActiveTurnTable"},
     {"getActiveTurnTableBox", "ActiveTurnTable"},
     {"ActiveWheelShopExchange", "ActiveTurnTable"},

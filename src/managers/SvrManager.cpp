@@ -93,25 +93,26 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
         ended(Outcome::Unregistered, {});
         return;
     }
-    bool desktop = SDK == "my" || launcher.platform == "windows";
-    fields.set("channel", gameModeData.chooseChannel).set("version", 0);
-    fields.set("curSdk", desktop ? "mysdk" : SDK);
-    fields.set("taskRed", row->taskRed ? Value(true) : Value());
-    fields.set("mod", row->mod).set("act", row->act);
-
-    std::string body = gatewayBody(fields, loginModeData.uuid);
-    std::string name(row->command);
+    const std::string name(row->command);
     if (row->command == signIn) ++gameModeData.signInNumber;
-    std::string player = askedFor(*row);
-    logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
+    const std::string player = askedFor(*row);
+    const std::optional<Question> question =
+        row->onlyAsks ? std::optional(Question{name, fields}) : std::nullopt;
+    lastSent_ = steadySeconds();
     hooks.showMiniLoading(true);
-    std::string address = settings["gateway." + channelGroup()].text() + "/server/tesk/gateway.php";
-    HttpClient::Handler deliver = [=](const HttpReply& answer) {
+    post(*row, std::move(fields), [=, this](const HttpReply& answer) {
         hooks.showMiniLoading(false);
+        // Only an error code says for sure that nothing was done.
+        auto lose = [&](Outcome outcome, const Value& reply = {}) {
+            const bool inDoubt = !row->onlyAsks && player == askedFor(*row);
+            if (inDoubt) gameModeData.inDoubt = true;
+            lastSent_ = 0;
+            ended(outcome, reply);
+            if (inDoubt) dataEvent.dispatchEventSync({replyLost});
+        };
         if (!answer.ok()) {
             logLine(name + ": " + answer.outcome());
-            ended(Outcome::BadStatus, {});
-            return;
+            return lose(Outcome::BadStatus);
         }
         if (player != askedFor(*row)) {
             logLine(name + ": dropped, it was for another player");
@@ -123,12 +124,49 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
                 (reply.isMap() ? reply["code"].text("no code") : unreadableLog));
         if (!reply.isMap()) {
             hooks.showTip(ClintEnum::serverTrouble);
-            ended(Outcome::NoJson, {});
-            return;
+            return lose(Outcome::NoJson);
         }
-        ended(handle(name, reply, handler), reply);
+        answering_ = question;
+        const Outcome outcome = handle(name, reply, handler);
+        answering_.reset();
+        if (!reply["code"].present()) return lose(outcome, reply);
+        ended(outcome, reply);
+    });
+}
+
+void SvrManager::askUnseen(const Question& question, EndedHandler ended) {
+    const ServerEnum::Request& row = *ServerEnum::requestCmd(question.command);
+    const std::string player = askedFor(row);
+    post(row, question.fields, [=, this, number = sent_ + 1](const HttpReply& answer) {
+        if (!answer.ok()) return ended(Outcome::BadStatus, {});
+        if (player != askedFor(row) || number != sent_) return ended(Outcome::Dropped, {});
+        const Value reply = Value::parse(answer.body);
+        if (!reply.isMap()) return ended(Outcome::NoJson, {});
+        if (reply["code"].view() != "success") return ended(Outcome::Refused, reply);
+        gameModeData.parstServer(reply);
+        dataEvent.dispatchEventSync({replyEvent, reply});
+        ended(Outcome::Success, reply);
+    });
+}
+
+void SvrManager::post(const ServerEnum::Request& row, Record fields, HttpClient::Handler deliver) {
+    bool desktop = SDK == "my" || launcher.platform == "windows";
+    fields.set("channel", gameModeData.chooseChannel).set("version", 0);
+    fields.set("curSdk", desktop ? "mysdk" : SDK);
+    fields.set("taskRed", row.taskRed ? Value(true) : Value());
+    fields.set("mod", row.mod).set("act", row.act);
+
+    std::string body = gatewayBody(fields, loginModeData.uuid);
+    const std::string name(row.command);
+    logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
+    ++sent_;
+    ++underWay_;
+    HttpClient::Handler taken = [this, deliver = std::move(deliver)](const HttpReply& answer) {
+        --underWay_;
+        deliver(answer);
     };
-    http_.post(address, std::move(body), relay ? relay(name, fields, deliver) : deliver);
+    std::string address = settings["gateway." + channelGroup()].text() + "/server/tesk/gateway.php";
+    http_.post(address, std::move(body), relay ? relay(name, fields, taken) : taken);
 }
 
 std::string gatewayBody(const Value& request, std::string_view uuid) {

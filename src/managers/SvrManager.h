@@ -1,11 +1,15 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
+#include "engine/data/Clock.h"
 #include "engine/data/Value.h"
 #include "engine/net/HttpClient.h"
+#include "src/enum/ServerEnum.h"
 #include "src/managers/Outcome.h"
+#include "src/managers/Question.h"
 
 // The client's one road to the game server. Whatever the server decides is asked for here, by
 // the command's name and its own fields:
@@ -23,11 +27,23 @@ public:
     static constexpr char replyEvent[] = "serverReply";
     // The server refused a command; carries the reply.
     static constexpr char serverError[] = "serverError";
+    // Nobody knows what has become of a command: its reply was lost.
+    static constexpr char replyLost[] = "replyLost";
 
     static SvrManager& getInstance();
 
     void s_httpRequest(std::string_view command, ReplyHandler handler = {}, Record fields = {},
                        EndedHandler ended = {});
+
+    // Asks a question again without the player noticing: no overlay, no tip. An answer that another
+    // command has overtaken is dropped, since it may be older than that command's.
+    void askUnseen(const Question& question, EndedHandler ended);
+
+    // The question whose answer a handler is taking; none for the answers of other commands.
+    const std::optional<Question>& answering() const { return answering_; }
+    bool isBusy() const { return underWay_ > 0; }
+    // Since the player's last command that had a reply.
+    double idleSeconds() const { return steadySeconds() - lastSent_; }
 
     // For tests: hears of each request as it leaves, and gives what takes the answer in the place
     // of `deliver`.
@@ -38,6 +54,12 @@ public:
 private:
     SvrManager() = default;
 
+    void post(const ServerEnum::Request& row, Record fields, HttpClient::Handler deliver);
+
+    std::optional<Question> answering_;
+    int sent_ = 0;
+    int underWay_ = 0;
+    double lastSent_ = 0;
     HttpClient http_;
 };
 

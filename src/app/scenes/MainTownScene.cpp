@@ -2,6 +2,9 @@
 
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
+#include "src/display/Renewal.h"
+#include "src/managers/SvrManager.h"
 
 MainTownScene::MainTownScene() : Scene("MainTownScene") {
     constexpr int barOrder = 1;
@@ -15,5 +18,7 @@ MainTownScene::MainTownScene() : Scene("MainTownScene") {
 }
 
 void MainTownScene::onEnter() {
+    every(this, 1, [] { Renewal::look(); });
+    listen(this, SvrManager::replyLost, [] { Renewal::look(); });
     AudioManager::playBackgroundMusic(AudioManager::MusicConfig::CityScene);
 }

@@ -132,6 +132,24 @@ TEST_F(Pipeline, TheWholePlayerReplacesWhatTheModelsHold) {
     EXPECT_TRUE(gameModeData.mcExpireTime.isAbsent());
 }
 
+TEST_F(Pipeline, ANewDayOutdatesThePlayer) {
+    ClockInHand device;
+    auto clock = [](const std::string& time, const char* mod) {
+        return R"({"mod": ")" + std::string(mod) + R"(", "serverData": ")" + time + R"("})";
+    };
+    receive(clock("2024-01-31 23:59:50", "roleInfo"));
+    EXPECT_FALSE(gameModeData.isOutdated());
+    device.advance(15);
+    EXPECT_FALSE(gameModeData.isOutdated()) << "another of the server's clocks may be late";
+    device.advance(5);
+    EXPECT_TRUE(gameModeData.isOutdated());
+    receive(clock("2024-02-01 00:00:10", "roleInfo"));
+    receive(clock("2024-01-31 23:59:58", "getMailData"));
+    EXPECT_FALSE(gameModeData.isOutdated());
+    device.advance(5 * 24 * 3600);
+    EXPECT_TRUE(gameModeData.isOutdated());
+}
+
 TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {
     struct {
         const char* roles;

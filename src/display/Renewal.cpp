@@ -1,0 +1,69 @@
+#include "src/display/Renewal.h"
+
+#include <cmath>
+
+#include "src/data/GameModeData.h"
+#include "src/data/TownModeData.h"
+#include "src/display/Display.h"
+#include "src/display/ViewsManager.h"
+#include "src/managers/SvrManager.h"
+
+namespace {
+
+constexpr double untilNextTry = 10;
+// Longer than what screens play after a command, which a new screen would cut off.
+constexpr double longestPlay = 8;
+
+double failedAt = -untilNextTry;
+
+// Asks for the player or, when he is up to date, for what the top view shows.
+void renewOne(const Handler<bool>& done) {
+    const bool wholePlayer = gameModeData.isOutdated();
+    const bool inDoubt = gameModeData.inDoubt;
+    std::optional<Question> question = wholePlayer ? Question{"roleInfo", {}} : display.outdatedQuestion();
+    if (!question) return done(true);
+    question->fields = ViewsManager::fieldsNow(*question);
+    SvrManager::getInstance().askUnseen(*question, [=](Outcome outcome, const Value& reply) {
+        // A refusal is an answer too: the activity is over.
+        const bool answered = outcome == Outcome::Success || (outcome == Outcome::Refused && !wholePlayer);
+        if (!answered)
+            failedAt = steadySeconds();
+        else if (wholePlayer)
+            display.outdateViews(inDoubt);
+        else
+            display.renewTop(*question, outcome == Outcome::Success ? reply : Value());
+        done(answered);
+    });
+}
+
+// The tutorial finds out by itself what a lost reply has done.
+bool isInTown() {
+    return townModeData.isOpen && !townModeData.isGuideOpen;
+}
+
+}  // namespace
+
+void Renewal::look() {
+    const SvrManager& server = SvrManager::getInstance();
+    if (!isInTown() || server.isBusy() || display.isCovered()) return;
+    if (std::abs(steadySeconds() - failedAt) < untilNextTry) return;
+    if (!gameModeData.isOutdated() && (!display.outdatedQuestion() || server.idleSeconds() < longestPlay))
+        return;
+    renewOne([](bool renewed) {
+        if (renewed) look();
+    });
+}
+
+bool Renewal::comesBefore(std::string_view command) {
+    const ServerEnum::Request* row = ServerEnum::requestCmd(command);
+    return row && !row->onlyAsks && isInTown() && (gameModeData.inDoubt || display.outdatedQuestion());
+}
+
+void Renewal::hurry(const Handler<bool>& done) {
+    display.showMiniLoading(true);
+    renewOne([done](bool renewed) {
+        if (renewed && (gameModeData.isOutdated() || display.outdatedQuestion())) return hurry(done);
+        display.showMiniLoading(false);
+        done(renewed);
+    });
+}
