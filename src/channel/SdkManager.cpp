@@ -29,6 +29,7 @@ bool inLoginScene() {
 }
 
 void switchOut() {
+    gameModeData.leave();
     g_sceneManager.changeScene("LoginScene");
 }
 
@@ -79,6 +80,7 @@ void androidBackKey() {
 
 void enterGame() {
     request(nullptr, "roleInfo", {}, [] {
+        loginModeData.enter(gameModeData.chooseChannel, gameModeData.getServerData());
         g_sceneManager.changeScene("MainTownScene");
         RoleReport::entered();
     });

@@ -97,6 +97,11 @@ std::string GameModeData::playerKey() const {
     return loginModeData.uuid + "&" + std::to_string(chooseChannel);
 }
 
+void GameModeData::leave() {
+    ++visit;
+    player_.clear();
+}
+
 void GameModeData::loginOutAll() {
     loginModeData = {};
     ++signInNumber;

@@ -22,6 +22,9 @@ public:
     // and a card that is there is held.
     Value mcExpireTime;
 
+    // Rises with each return to the login, which makes the commands under way void.
+    int visit = 0;
+
     // A command may have been carried out whose reply was lost.
     bool inDoubt = false;
     // Whether the whole player is to be fetched anew: because of that doubt, or because the server's
@@ -46,6 +49,8 @@ public:
 
     // How the server names the player: "ACCOUNT&SERVER".
     std::string playerKey() const;
+    // Back to the login: the next reply begins with fresh models, whoever plays then.
+    void leave();
     // Forgets the account. The models keep the old player until another one's reply comes.
     void loginOutAll();
 

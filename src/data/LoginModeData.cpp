@@ -23,7 +23,11 @@ void LoginModeData::parstServer(const Value& reply) {
     channel = toInt(account["channel"], 1);
     accountName = account["name"].text();
     role_list = account["role_list"];
+    if (int server = lastServer(); server > 0)
+        gameModeData.chooseChannel = std::min(server, LuaUtil::maxChannel);
+}
 
+int LoginModeData::lastServer() const {
     int lastPlayed = 0;
     double latest = 0;
     for (const auto& [server, role] : role_list.members()) {
@@ -32,5 +36,9 @@ void LoginModeData::parstServer(const Value& reply) {
         lastPlayed = toInt(server);
         latest = time;
     }
-    if (lastPlayed > 0) gameModeData.chooseChannel = std::min(lastPlayed, LuaUtil::maxChannel);
+    return lastPlayed;
+}
+
+void LoginModeData::enter(int server, std::int64_t now) {
+    role_list = Record(role_list).set(std::to_string(server), Record{{"lastLgTime", now}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "engine/data/Value.h"
@@ -11,6 +12,11 @@ struct LoginModeData {
     std::string accountName;
     // The account's roles by server number; `lastLgTime` is when each was last played.
     Value role_list;
+
+    // The server that the account played on last, or 0.
+    int lastServer() const;
+    // Notes that the player has entered a server now, where the role may be new.
+    void enter(int server, std::int64_t now);
 
     static bool namesAccount(const Value& reply);
     void parstServer(const Value& reply);

@@ -24,10 +24,11 @@ constexpr std::string_view signIn = "Login";
 
 // For whom a request is made; its reply counts only while that stays the same. A sign-in is for
 // itself alone, so the next one and a logout both end it. Registering is for an account, all
-// else for a player on a server.
+// else for a player on a server, until he returns to the login.
 std::string askedFor(const ServerEnum::Request& row) {
     if (row.command == signIn) return std::to_string(gameModeData.signInNumber);
-    return row.mod == "Login" ? loginModeData.uuid : gameModeData.playerKey();
+    if (row.mod == "Login") return loginModeData.uuid;
+    return gameModeData.playerKey() + "&" + std::to_string(gameModeData.visit);
 }
 
 // The server reads the body as a form, yet does not expect it to be encoded. Written as JSON

@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "src/common/JsonManager.h"
+#include "src/display/Display.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 
@@ -51,6 +52,23 @@ TEST_F(ServerChoice, ShowsWhatIsOpenAndWhereTheAccountHasARole) {
     skipToResult();
     typeInto("Ann");
     press("create");
+    waitForScene("MainTownScene");
+
+    // Back to the login without a logout: the account goes on where it has played, and what is under
+    // way opens nothing there.
+    traffic.holdNext("getMysteryInfos");
+    openFeature(ClintEnum::moudleMysteryShop);
+    nativeBridge.callBack("switchOut");
+    waitForScene("LoginScene");
+    traffic.release();
+    step();
+    EXPECT_EQ(display.viewCount(), 0u);
+    EXPECT_EQ(shown(), "S3 ");
+    tap("点击换区");
+    tap("我的服务器");
+    EXPECT_EQ(shown(), "S3 ");
+    tap("S3 听潮滩");
+    press("进入游戏");
     waitForScene("MainTownScene");
 
     // Another day: the newest server is offered until the account is known.

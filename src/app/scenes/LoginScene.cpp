@@ -79,7 +79,9 @@ void LoginScene::prepareServers() {
     }
     JsonManager::setTable("serverList", Table(Value::list(open)));
     LuaUtil::maxChannel = highest;
-    gameModeData.chooseChannel = highest;
+    // The newest server is what a newcomer is offered. Whoever is signed in goes on where he played.
+    const int last = loginModeData.uuid.empty() ? 0 : loginModeData.lastServer();
+    gameModeData.chooseChannel = last > 0 ? std::min(last, highest) : highest;
 }
 
 void LoginScene::updataLangage() {
