@@ -7,15 +7,21 @@
 
 #include "engine/app/App.h"
 #include "engine/data/Files.h"
+#include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/data/Store.h"
+#include "engine/net/Url.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "launcher/DesktopPhone.h"
 #include "launcher/LauncherScene.h"
+#include "launcher/Options.h"
 #include "src/app/MyApp.h"
+#include "src/common/ChannelGroup.h"
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
+
+using namespace std::string_literals;
 
 namespace {
 
@@ -36,16 +42,43 @@ std::string sdkOf(const std::string& platform) {
     return platform == "android" ? "wzKYSDK" : platform == "ios" ? "kyIOS" : "my";
 }
 
+// Without these the launcher or the login would stand still, with nothing to say why. Values may be
+// secret, so the complaint names the setting alone.
+void checkServers(const std::string& source) {
+    std::string faults;
+    auto demand = [&](const std::string& name, bool isGood, const char* wanted) {
+        if (!isGood)
+            faults += "\n  \"" + name + "\" " + (settings[name].text().empty() ? "is missing" : "is wrong") +
+                      ": it names " + wanted;
+    };
+    const std::string gateway = "gateway." + channelGroup(), chat = "chat." + channelGroup();
+    for (const std::string& name : {"worldinfo"s, gateway, "updates"s, "tokenCheck"s}) {
+        std::string address = settings[name].text();
+        while (address.ends_with('/')) address.pop_back();
+        const bool isNeeded = name == "worldinfo" || name == gateway;
+        demand(name, address.empty() ? !isNeeded : address.starts_with("http") && parseUrl(address),
+               "a server, such as http://127.0.0.1:8010");
+        settings.set(name, address);
+    }
+    const std::string host = settings[chat].text();
+    demand(chat, host.find('/') == host.npos && parseUrl("http://" + host + ":8020"),
+           "a host alone, such as 127.0.0.1; the port is always 8020");
+    if (!faults.empty()) throw std::runtime_error(source + ":" + faults);
+}
+
 }  // namespace
 
 void prepareClient(int count, const char* const* arguments) {
     settings.readOptions(count, arguments);
-    // Without a server or without data the launcher would stand still, with nothing to say why.
     std::string file = settings["settings"].text("settings/local.txt");
-    bool isRead = settings.readFile(file);
-    if (settings["worldinfo"].text().empty())
-        throw std::runtime_error(isRead ? file + " names no server: it lacks \"worldinfo\""
-                                        : "cannot read the settings file " + file);
+    const bool isRead = settings.readFile(file);
+    for (const auto& [name, value] : settings.inFile().fields()) {
+        if (!isSetting(name)) logLine(file + ": there is no setting \"" + name + "\"");
+    }
+    launcher = {};
+    launcher.platform = settings["platform"].text("unknown");
+    SDK = settings["sdk"].text(sdkOf(launcher.platform));
+    checkServers(isRead ? file : "cannot read the settings file " + file);
     std::string package = absolute(settings["package"].text("build/artwork"));
     if (!folderExists(package + "/res/DBConfig"))
         throw std::runtime_error(package + " is no package of the game: it lacks res/DBConfig");
@@ -59,9 +92,6 @@ void prepareClient(int count, const char* const* arguments) {
 }
 
 void startClient() {
-    launcher = {};
-    launcher.platform = settings["platform"].text("unknown");
-    SDK = settings["sdk"].text(sdkOf(launcher.platform));
     if (launcher.platform == "ios") {
         launcher.packageName = settings["packageName"].text("com.pemr.ob");
         launcher.versonName = settings["packageVersion"].text("1.0.0");

@@ -145,7 +145,14 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
     bool phone = launcher.platform == "android" || launcher.platform == "ios";
     bool mayUpdate = phone || settings["update"].boolean();
     bool checkOnly = launcher.isCheck.isNumber() && launcher.isCheck.number() == 1;
-    if (world["updataVer"].text() == version || !mayUpdate || checkOnly)
+    bool isCurrent = world["updataVer"].text() == version;
+    logLine("The game's data has version " + version + ", the world info names " +
+            world["updataVer"].text("none") +
+            (isCurrent    ? ": no update"
+             : !mayUpdate ? ": no update without --update"
+             : checkOnly  ? ": no update in review mode"
+                          : ": updating"));
+    if (isCurrent || !mayUpdate || checkOnly)
         enter_game();
     else
         update();

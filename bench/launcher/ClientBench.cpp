@@ -102,7 +102,7 @@ void ask(App& app, const char* command, Record fields) {
 // As the client's own program does it, up to the first frame of the login.
 std::unique_ptr<App> startGame(const std::string& home, const std::string& url) {
     std::string options[] = {"--settings=/dev/null", "--home=" + home, "--worldinfo=" + url,
-                             "--gateway.development=" + url};
+                             "--gateway.development=" + url, "--chat.development=127.0.0.1"};
     std::vector<const char*> arguments{"client"};
     for (const std::string& option : options) arguments.push_back(option.c_str());
     prepareClient(static_cast<int>(arguments.size()), arguments.data());

@@ -27,6 +27,8 @@ public:
 
     // Absent when nobody has set it. "true" and "false" are booleans.
     Value operator[](std::string_view name) const;
+    // What the files have set, whether or not the command line overrules it.
+    const Record& inFile() const { return fromFile_; }
     // As if it stood on the command line.
     void set(std::string_view name, Value value) { options_.set(name, std::move(value)); }
 

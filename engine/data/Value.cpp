@@ -23,16 +23,21 @@ struct Document {
 
 constexpr std::size_t maxDepth = 64;
 
-bool parseInto(Document& document, std::string_view text, json::error_code& error) {
+// Gives why it failed, or nothing.
+std::string parseInto(Document& document, std::string_view text) {
     json::parse_options options;
     options.max_depth = maxDepth;
     options.allow_invalid_utf8 = true;
     json::parser parser(json::storage_ptr(), options);
     parser.reset(&document.memory);
-    parser.write(text.data(), text.size(), error);
-    if (error) return false;
+    json::error_code error;
+    const std::size_t read = parser.write(text.data(), text.size(), error);
+    if (error) {
+        auto line = 1 + std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(read), '\n');
+        return error.message() + " in line " + std::to_string(line);
+    }
     document.root = parser.release();
-    return true;
+    return {};
 }
 
 int hexDigits(std::string_view text, std::size_t at) {
@@ -243,13 +248,11 @@ Value Value::parse(std::string_view text, std::string* error) {
     constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     while (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
     auto document = std::make_shared<Document>();
-    json::error_code problem;
-    if (!parseInto(*document, text, problem)) {
-        json::error_code again;
+    if (std::string problem = parseInto(*document, text); !problem.empty()) {
         bool surrogate = text.find("\\ud") != text.npos || text.find("\\uD") != text.npos;
         if (surrogate) document = std::make_shared<Document>();
-        if (!surrogate || !parseInto(*document, mendSurrogates(text), again)) {
-            if (error) *error = problem.message();
+        if (!surrogate || !parseInto(*document, mendSurrogates(text)).empty()) {
+            if (error) *error = problem;
             return {};
         }
     }
@@ -401,7 +404,7 @@ std::string_view Value::keyAt(std::size_t index) const {
     return {key.data(), key.size()};
 }
 
-Value Value::decoded() const {
+Value Value::decoded(std::string* error) const {
     if (!isText()) return *this;
     if (bare(view()).empty()) return {};
     Value result = parse(view());
@@ -412,7 +415,12 @@ Value Value::decoded() const {
     }
     std::string problem;
     result = parse(plain, &problem);
-    if (result.isAbsent()) logLine("Unreadable JSON text inside a field: " + problem);
+    if (result.isAbsent()) {
+        if (error)
+            *error = problem;
+        else
+            logLine("Unreadable JSON text inside a field: " + problem);
+    }
     return result;
 }
 

@@ -69,7 +69,7 @@ public:
     Value(Integer number) : Value(whole(static_cast<std::int64_t>(number))) {}
 
     // The document in the text; an absent Value when the text is not JSON, nests deeper
-    // than 64 levels, or has anything behind the document. Reports why in `error`.
+    // than 64 levels, or has anything behind the document. Reports why, and in which line, in `error`.
     static Value parse(std::string_view text, std::string* error = nullptr);
     static Value list(const std::vector<Value>& entries);
 
@@ -112,8 +112,8 @@ public:
 
     // The value of JSON text inside a text column. Other kinds are their own decoding. Text
     // that is no JSON is read once more without its backslashes; if that fails too, the
-    // result is absent and one line is logged.
-    Value decoded() const;
+    // result is absent, and `error` or else a log line says why.
+    Value decoded(std::string* error = nullptr) const;
 
     // JSON text. Whole numbers without ".0"; absent members left out.
     std::string toJson() const;

@@ -15,7 +15,7 @@ constexpr const char* help =
     "sixfold-server: a stand-in for the game's servers, for this machine only\n"
     "  --address A   loopback address to listen on (127.0.0.1)\n"
     "  --port N      port of world info, gateway and update files (8010); chat is on 8020\n"
-    "  --data DIR    folder of the game's tables (res/)\n"
+    "  --data DIR    folder of the game's tables (res/), such as a package's res/\n"
     "  --update DIR  folder of files for a hot update\n"
     "  --script F    file of instructions, see server/GameServer.h\n";
 

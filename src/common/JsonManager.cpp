@@ -1,6 +1,7 @@
 #include "src/common/JsonManager.h"
 
 #include <map>
+#include <set>
 #include <unordered_map>
 
 #include "engine/data/Files.h"
@@ -20,6 +21,23 @@ struct Cell {
     Value decoded;
 };
 std::unordered_map<const char*, Cell> cells;
+
+// A table is asked for again and again; what is wrong with it is told once.
+std::set<std::string, std::less<>> faulty;
+
+void tellFault(std::string_view name, const std::string& file, const std::string& fault) {
+    if (faulty.emplace(name).second) logLine("No table from " + file + ": " + fault);
+}
+
+// The table and row that lend a cell its text.
+std::string placeOf(const Value& row, std::string_view column) {
+    std::string place = "row " + row["id"].text() + ", column " + std::string(column);
+    for (const auto& [name, table] : dbConfig) {
+        if (table.find(row["id"])[column].view().data() == row[column].view().data())
+            return "Table " + name + ", " + place;
+    }
+    return "A table's " + place;
+}
 
 // A feature that several levels name opens at the highest of them.
 void readUnlockLevels(const Table& levels) {
@@ -48,9 +66,15 @@ std::string textOf(const Id& id) {
 const Table* JsonManager::loadJson(std::string_view name) {
     auto place = dbConfig.find(name);
     if (place != dbConfig.end()) return &place->second;
-    std::optional<std::string> text = files.read("res/DBConfig/" + std::string(name) + ".json");
-    Value rows = text ? Value::parse(*text) : Value();
-    if (!rows.isList()) return nullptr;
+    const std::string wanted = "res/DBConfig/" + std::string(name) + ".json";
+    const std::string file = files.find(wanted);
+    std::string fault = file.empty() ? "there is no such file" : "it cannot be read";
+    std::optional<std::string> text = readFile(file);
+    Value rows = text ? Value::parse(*text, &fault) : Value();
+    if (!rows.isList()) {
+        tellFault(name, file.empty() ? wanted : file, rows.isAbsent() ? fault : "it holds no list of rows");
+        return nullptr;
+    }
     setTable(name, Table(rows));
     return &dbConfig.find(name)->second;
 }
@@ -80,7 +104,11 @@ Value JsonManager::cell(const Value& row, std::string_view column) {
     Value text = row[column];
     if (!text.isText() || text.view().empty()) return text.isText() ? Value() : text;
     auto [place, isNew] = cells.try_emplace(text.view().data());
-    if (isNew) place->second = {text, text.decoded()};
+    if (isNew) {
+        std::string fault;
+        place->second = {text, text.decoded(&fault)};
+        if (!fault.empty()) logLine(placeOf(row, column) + " holds no JSON: " + fault);
+    }
     return place->second.decoded;
 }
 

@@ -22,8 +22,8 @@ namespace JsonManager {
 // The row of the table "translation" that serves for the texts it lacks.
 constexpr int DEFAULT_ID = 10000;
 
-// The table itself, null when there is no such file or it holds no JSON; the next call tries
-// again. No review-mode swap.
+// The table itself, null when there is no such file or it holds no rows, which the log tells once;
+// the next call tries again. No review-mode swap.
 const Table* loadJson(std::string_view name);
 // Puts a table in the place of the loaded one, as the login scene does with its own choice
 // of servers, and tests with theirs.

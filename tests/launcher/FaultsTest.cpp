@@ -70,7 +70,10 @@ struct Faults : testing::Test, ClientHarness {
 TEST_F(Faults, AStartWithoutServerOrDataSaysWhatIsWrong) {
     const std::pair<std::vector<std::string>, std::string> starts[] = {
         {{"--worldinfo=", "--settings=nowhere.txt"}, "cannot read the settings file nowhere.txt"},
-        {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, "names no server"},
+        {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, R"("worldinfo" is missing)"},
+        {{"--worldinfo=127.0.0.1:8010"}, R"("worldinfo" is wrong)"},
+        {{"--gateway.ky=", "--sdk=kyIOS"}, R"("gateway.ky" is missing)"},
+        {{"--chat.development=ws://127.0.0.1:8020"}, R"("chat.development" is wrong)"},
         {{"--package=/nowhere"}, "/nowhere is no package"},
     };
     for (const auto& wrong : starts) {

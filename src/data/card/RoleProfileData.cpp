@@ -38,7 +38,7 @@ Record RoleProfileData::playerRecord(const Value& reply, std::string_view roleKe
 Record RoleProfileData::robotRecord(const Value& robot) {
     Record heroes, team;
     for (int place = 1; place <= Team::positions; ++place) {
-        Value army = robot[column("armys_", place)].decoded();
+        Value army = JsonManager::cell(robot, column("armys_", place));
         heroes.set(std::to_string(place), Record{{"uniqid", place},
                                                  {"card_Id", army.entry(1)},
                                                  {"cardLv", army.entry(2)},

@@ -37,7 +37,7 @@ std::string EquipFacts::owners() const {
     if (row["wholly"].integer() == Exclusive) return heroName(row["exclusive"]);
     std::string names;
     if (row["wholly"].integer() == Special) {
-        for (const Value& card : row["specialEquip"].decoded())
+        for (const Value& card : JsonManager::cell(row, "specialEquip"))
             names += (names.empty() ? "" : ", ") + heroName(card);
     }
     return names;

@@ -1,8 +1,12 @@
 #include "src/common/JsonManager.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
 #include "src/common/LuaUtil.h"
+#include "tests/support/ScratchFolder.h"
 
 namespace {
 
@@ -64,4 +68,25 @@ TEST(JsonManager, CellsAreDecodedOnceAndFollowTheirTable) {
     EXPECT_TRUE(JsonManager::cell(row, "missing").isAbsent());
     table("card", R"([{"id": 1, "steps": "[7, 8]"}])");
     EXPECT_EQ(JsonManager::cell(JsonManager::getJsonById("card", 1), "steps").entry(2).integer(), 8);
+}
+
+TEST(JsonManager, WhatIsWrongWithATableIsToldOnceWithItsPlace) {
+    ScratchFolder package;
+    package.write("res/DBConfig/comma.json", "[{\"id\": 1},\n {\"id\": 2},,\n]");
+    package.write("res/DBConfig/map.json", "{}");
+    package.write("res/DBConfig/cell.json", R"([{"id": 7, "steps": "[1, 2"}])");
+    files = {};
+    files.addFirst(package.path());
+    CapturedLog log;
+    for (int times = 0; times < 2; ++times) {
+        for (const char* name : {"comma", "map", "absent"}) EXPECT_FALSE(JsonManager::loadJson(name));
+        EXPECT_TRUE(JsonManager::cell(JsonManager::getJsonById("cell", 7), "steps").isAbsent());
+    }
+    files = {};
+    const std::string folder = package.path() + "/res/DBConfig/";
+    EXPECT_THAT(log.lines(), testing::ElementsAre(
+                                 "No table from " + folder + "comma.json: syntax error in line 2",
+                                 "No table from " + folder + "map.json: it holds no list of rows",
+                                 "No table from res/DBConfig/absent.json: there is no such file",
+                                 "Table cell, row 7, column steps holds no JSON: incomplete JSON in line 1"));
 }

@@ -1,6 +1,7 @@
-// Draws the game's artwork: `sixfold-artwork [--jobs N] [--only TEXT] [--sheet]`.
+// Makes the sample game's package: `sixfold-artwork [--jobs N] [--only TEXT] [--sheet]`.
 //
-// Works in the source tree: reads res/art and res/DBConfig, writes build/artwork.
+// Works in the source tree: draws the artwork from res/art and res/DBConfig into build/artwork, and
+// puts the tables beside it.
 // --only redraws what has TEXT in its path; --sheet also writes contact sheets, one for
 // each folder, into build/artwork/sheets.
 #include <algorithm>
@@ -18,6 +19,8 @@
 #include "tools/artwork/FontFile.h"
 #include "tools/artwork/Gallery.h"
 #include "tools/artwork/Jobs.h"
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -71,10 +74,26 @@ struct Artwork {
     }
 };
 
+// Copies, so that whoever takes the package as the beginning of a game of his own can change them.
+void addTables(Workshop& workshop) {
+    for (const std::string part : {"res/DBConfig", "res/config", "res/project.manifest"}) {
+        // Earlier builds left links here, through which a copy would write into the source tree.
+        if (fs::is_symlink(OUT + "/" + part)) fs::remove(OUT + "/" + part);
+        const bool isFolder = fs::is_directory(ROOT + "/" + part);
+        for (const std::string& file :
+             isFolder ? filesEnding(ROOT + "/" + part, {".json"}) : std::vector{ROOT + "/" + part})
+            workshop.add({file.substr(ROOT.size() + 1)}, fingerprintOf({file}),
+                         [file](const std::string& copy) {
+                             fs::copy_file(file, copy, fs::copy_options::overwrite_existing);
+                         });
+    }
+}
+
 // Each job depends on its own description and on the program. Pictures also depend on the
 // drawings in *.art, all of them: painters choose some of these by themselves.
 void addJobs(Workshop& workshop, const Artwork& artwork) {
     const std::string source = ROOT + "/tools/artwork/";
+    addTables(workshop);
     std::string player = fingerprintOf({source + "Sound.cpp", source + "Recipe.cpp"});
     std::vector<std::string> basis = filesEnding(ART, {".art"});
     for (const std::string& file : filesEnding(source, {".cpp", ".h"}))
@@ -101,7 +120,7 @@ void writeContactSheets(const Artwork& artwork, const std::string& only) {
     for (const Picture& picture : artwork.catalogue.pictures)
         if (picture.path.find("/tw/") == std::string::npos)
             kinds[picture.path.substr(0, picture.path.rfind('/'))].push_back(picture);
-    std::filesystem::create_directories(OUT + "/sheets");
+    fs::create_directories(OUT + "/sheets");
     for (auto& [kind, pictures] : kinds) {
         if ((kind + "/").find(only) == std::string::npos) continue;
         std::string name = kind;
@@ -112,7 +131,7 @@ void writeContactSheets(const Artwork& artwork, const std::string& only) {
     std::vector<std::unique_ptr<Skeleton>> skeletons;
     std::map<std::string, std::vector<std::pair<std::string, const Skeleton*>>> strips;
     for (const Effect& effect : artwork.effects) {
-        std::filesystem::path path(effect.path);
+        fs::path path(effect.path);
         if (effect.path.find(only) == std::string::npos) continue;
         effect.build(*skeletons.emplace_back(std::make_unique<Skeleton>()));
         // Skills have a folder for each file.

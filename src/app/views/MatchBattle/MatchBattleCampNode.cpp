@@ -36,5 +36,5 @@ MatchBattleCampNode::MatchBattleCampNode(const ViewData& camp) {
     addBoxText(this, bonusLine(row), 22, {75, top - 116, 490, 32}, Align::Center, COLOR_GREEN);
     addSprite(this, "public_lineCut", {Display::cx, top - 135})->setSize(470, 8);
     addList(this, {Display::cx - 2 * pitch, board.y + 28, 4 * pitch, 365}, pitch,
-            inRows(row["string"].decoded(), 4), addHeroes);
+            inRows(JsonManager::cell(row, "string"), 4), addHeroes);
 }

@@ -35,7 +35,7 @@ MatchBattleChooseCampNode::MatchBattleChooseCampNode() {
 
 void MatchBattleChooseCampNode::addCamp(std::int64_t id, Vec2 feet) {
     Value row = tableRow("matchcamp", id);
-    Value skins = row["spine"].decoded();
+    Value skins = JsonManager::cell(row, "spine");
     for (std::size_t n = 0; n < std::min(skins.size(), std::size(figurePlaces)); ++n)
         addPlaced(this, SpineManager::createSpineBySkin(skins.at(n)), feet + figurePlaces[n], 0.42f);
 

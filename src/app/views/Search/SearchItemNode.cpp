@@ -50,7 +50,7 @@ void SearchItemNode::redraw() {
 
 bool SearchItemNode::offersSweep() const {
     if (vipModeData.vipLv < systemNumber(SystemRow::eliteSweepAllVip)) return false;
-    for (const Value& stage : wanted_.row()["barrierSource"].decoded()) {
+    for (const Value& stage : JsonManager::cell(wanted_.row(), "barrierSource")) {
         if (stage.text().starts_with('2')) return true;
     }
     return false;
