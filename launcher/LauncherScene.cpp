@@ -53,9 +53,13 @@ void LauncherScene::onEnter() {
     logLine(std::string("Game version ") + GAME_VERSION);
     nativeBridge.listen("javaVersonNameBack", takePackage);
 
-    std::string mark = store[updateMark].text();
-    brokenOff_ = !mark.empty() && mark != "success";
-    HotUpdate::dropIfOutdated(updateFolder());
+    // While another client is bringing the same home up to date, its mark means no broken update.
+    if (lock_.take(updateFolder())) {
+        std::string mark = store[updateMark].text();
+        brokenOff_ = !mark.empty() && mark != "success";
+        HotUpdate::dropIfOutdated(updateFolder());
+        lock_.release();
+    }
     // What an update has brought hides what lies in the package.
     if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
     files.addLast("res/");
@@ -93,6 +97,7 @@ void LauncherScene::say(std::string_view text) {
 }
 
 void LauncherScene::stop(std::string_view text) {
+    lock_.release();
     say(text);
     again_->setVisible(true);
 }
@@ -127,6 +132,11 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
     if (!reply.ok()) {
         logLine("World info: " + reply.outcome());
         stop(STR_LCHER_HAS_UPDATE);
+        return;
+    }
+    if (!lock_.take(updateFolder())) {
+        TimeLiteA3::delayCall(
+            0.5, [this, reply] { takeWorld(reply); }, this);
         return;
     }
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());

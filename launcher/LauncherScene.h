@@ -7,6 +7,7 @@
 #include "engine/render/Picture.h"
 #include "engine/scene/Scene.h"
 #include "launcher/update/HotUpdate.h"
+#include "launcher/update/UpdateLock.h"
 
 class Label;
 class Sprite;
@@ -43,6 +44,7 @@ private:
     Label* status_ = nullptr;
     TouchPanel* again_ = nullptr;
     HttpClient http_;
+    UpdateLock lock_;  // from the world info until the game starts
     std::unique_ptr<HotUpdate> update_;
     int progress_ = 100;
     // Whether an update may have ended half-way, in this run or the last.

@@ -11,6 +11,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <set>
 #include <utility>
 
 #include "engine/data/Log.h"
@@ -60,12 +61,19 @@ private:
     int handle_;
 };
 
-// The folder that the file is in.
-std::filesystem::path makeFolderOf(const std::string& path) {
+// Makes the folder that the file is to be in, and gives the system's number of what prevents it.
+int makeFolderOf(const std::string& path) {
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
-    std::error_code ignored;
-    if (!folder.empty() && std::filesystem::create_directories(folder, ignored)) ++folderChanges;
-    return folder;
+    std::error_code problem;
+    if (!folder.empty() && std::filesystem::create_directories(folder, problem)) ++folderChanges;
+    return problem.value();
+}
+
+// What cannot be written is often tried again and again, and told once.
+std::set<std::string> unwritable;
+
+void tellUnwritable(const std::string& path, int problem) {
+    if (unwritable.insert(path).second) logLine("Cannot write " + path + ": " + std::strerror(problem));
 }
 
 bool writeAll(int handle, std::string_view content) {
@@ -169,22 +177,24 @@ std::optional<std::string> readFile(const std::string& path) {
 }
 
 bool writeFile(const std::string& path, std::string_view content) {
-    std::filesystem::path folder = makeFolderOf(path);
+    const int noFolder = makeFolderOf(path);
 
     // Written beside the old file and put in its place only when it is safe on the disk.
     std::string fresh = path + partMark + std::to_string(::getpid());
     OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
     bool written = file.isOpen() && writeAll(file.handle(), content) && ::fsync(file.handle()) == 0;
-    int problem = errno;
+    int problem = noFolder != 0 ? noFolder : errno;
     written = file.close() && written;
     if (written && ::rename(fresh.c_str(), path.c_str()) == 0) {
-        OpenFile parent(folder.empty() ? "." : folder.string(), O_RDONLY | O_DIRECTORY);
+        const std::string folder = std::filesystem::path(path).parent_path().string();
+        OpenFile parent(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
         if (parent.isOpen()) ::fsync(parent.handle());
+        unwritable.erase(path);
         return true;
     }
     if (written) problem = errno;
     ::unlink(fresh.c_str());
-    logLine("Cannot write " + path + ": " + std::strerror(problem));
+    tellUnwritable(path, problem);
     return false;
 }
 
@@ -201,9 +211,9 @@ void removeLeftovers(const std::string& path) {
 }
 
 GrowingFile::GrowingFile(std::string path) : path_(std::move(path)) {
-    makeFolderOf(path_);
+    const int noFolder = makeFolderOf(path_);
     handle_ = ::open(path_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
-    if (handle_ < 0) problem_ = errno;
+    if (handle_ < 0) problem_ = noFolder != 0 ? noFolder : errno;
 }
 
 GrowingFile::~GrowingFile() {
@@ -223,7 +233,7 @@ bool GrowingFile::finish() {
     if (problem_ == 0 && ::fsync(handle_) != 0) problem_ = errno;
     if (problem_ == 0) return true;
     ::unlink(path_.c_str());
-    logLine("Cannot write " + path_ + ": " + std::strerror(problem_));
+    tellUnwritable(path_, problem_);
     return false;
 }
 

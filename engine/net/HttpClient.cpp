@@ -40,8 +40,11 @@ struct HttpClient::Request {
         if (hangUp) hangUp();
     }
 
-    void finish(const HttpReply& reply) {
+    void finish(HttpReply reply) {
         if (ended) return;
+        if (!url.host.empty())
+            reply.address = (url.secure ? "https://" : "http://") + url.authority() +
+                            url.target.substr(0, url.target.find('?'));
         Handler call = std::move(handler);
         end();
         guarded("an HTTP reply's handler", [&] { call(reply); });
@@ -148,10 +151,16 @@ asio::awaitable<void> run(std::shared_ptr<Request> request, std::optional<Url> u
 
 }  // namespace
 
-Value HttpReply::json() const {
+std::string HttpReply::outcome() const {
+    return (status.empty() ? problem : status) + (address.empty() ? "" : " from " + address);
+}
+
+Value HttpReply::json(std::string* fault) const {
     constexpr std::ptrdiff_t mostValues = 150'000;
     auto begins = [](char c) { return c == ',' || c == '[' || c == '{'; };
-    return std::ranges::count_if(body, begins) > mostValues ? Value() : Value::parse(body);
+    if (std::ranges::count_if(body, begins) <= mostValues) return Value::parse(body, fault);
+    if (fault) *fault = "it has too many values";
+    return {};
 }
 
 HttpClient::~HttpClient() {

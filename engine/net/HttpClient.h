@@ -15,14 +15,16 @@ struct HttpReply {
     std::string body;
     // Why no reply came, for the log.
     std::string problem;
+    // Who was asked last, without the query, which may hold secrets.
+    std::string address = {};
 
     // True for the status 200 alone.
     bool ok() const { return status == "200" || status.starts_with("200 "); }
-    // The status, or else the problem.
-    const std::string& outcome() const { return status.empty() ? problem : status; }
+    // The status, or else the problem, with the address.
+    std::string outcome() const;
     // The document in the body. Absent when there is none, and when it has far more values than any
     // honest one: each takes many times the room and the time that its few characters suggest.
-    Value json() const;
+    Value json(std::string* fault = nullptr) const;
 };
 
 // Sends HTTP requests, plain or over TLS with the server's certificate checked. Several

@@ -1,6 +1,7 @@
 #include "launcher/update/HotUpdate.h"
 
 #include <algorithm>
+#include <cctype>
 #include <filesystem>
 #include <fstream>
 #include <ranges>
@@ -85,6 +86,7 @@ void HotUpdate::dropIfOutdated(const std::string& folder) {
 
 void HotUpdate::start() {
     if (!files.exists(manifestName)) {
+        logLine(std::string("No update: the game's data has no ") + manifestName);
         tell(Event::NoLocalManifest);
         return;
     }
@@ -97,20 +99,27 @@ void HotUpdate::takeManifest(const HttpReply& reply) {
         tell(Event::ManifestNotLoaded);
         return;
     }
-    Value manifest = reply.json();
-    listed_ = manifest["files"];
-    if (!listed_.isMap() || manifest["version"].text().empty()) {
+    auto refuse = [this](const std::string& fault) {
+        logLine("The update's manifest " + fault);
         tell(Event::ManifestNotRead);
-        return;
-    }
+    };
+    std::string fault;
+    Value manifest = reply.json(&fault);
+    if (manifest.isAbsent()) return refuse("is no JSON: " + fault);
+    listed_ = manifest["files"];
+    if (manifest["version"].text().empty()) return refuse("names no \"version\"");
+    if (!listed_.isMap()) return refuse("lists no \"files\"");
+    unknown_.clear();
     for (const auto& [path, about] : listed_.members()) {
+        std::string sum = about["sha256"].text();
+        std::ranges::transform(sum, sum.begin(),
+                               [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
         std::int64_t size = about["size"].integer(-1);
-        if (!isFileName(path) || !path.starts_with("res/") || path == manifestName || size < 0) {
-            logLine("The update's manifest names a file that cannot be: " + path);
-            tell(Event::ManifestNotRead);
-            return;
-        }
-        unknown_.push_back({path, static_cast<std::size_t>(size), about["sha256"].text()});
+        if (!isFileName(path) || !path.starts_with("res/") || path == manifestName)
+            return refuse("names a file that cannot be: " + path);
+        if (size < 0) return refuse("tells no \"size\" of " + path);
+        if (sum.size() != 64) return refuse("tells no \"sha256\" of " + path);
+        unknown_.push_back({path, static_cast<std::size_t>(size), std::move(sum)});
     }
     manifest_ = reply.body;
     all_ = unknown_.size();
