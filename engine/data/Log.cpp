@@ -23,7 +23,7 @@ std::string_view shortened(std::string_view text) {
 void logLine(std::string_view text) {
     std::string line(shortened(text));
     std::ranges::replace_if(
-        line, [](unsigned char c) { return c < ' ' || c == 0x7F; }, ' ');
+        line, [](unsigned char c) { return (c < ' ' && c != '\t') || c == 0x7F; }, ' ');
     if (line.size() < text.size()) line += "...";
     if (sink) {
         sink(line);

@@ -25,8 +25,10 @@ std::unordered_map<const char*, Cell> cells;
 // A table is asked for again and again; what is wrong with it is told once.
 std::set<std::string, std::less<>> faulty;
 
-void tellFault(std::string_view name, const std::string& file, const std::string& fault) {
-    if (faulty.emplace(name).second) logLine("No table from " + file + ": " + fault);
+void tellFault(std::string_view name, const std::string& file, std::string_view fault) {
+    if (faulty.contains(name)) return;
+    faulty.emplace(name);
+    logLine("No table from " + file + ": " + std::string(fault));
 }
 
 // The table and row that lend a cell its text.
@@ -68,11 +70,15 @@ const Table* JsonManager::loadJson(std::string_view name) {
     if (place != dbConfig.end()) return &place->second;
     const std::string wanted = "res/DBConfig/" + std::string(name) + ".json";
     const std::string file = files.find(wanted);
-    std::string fault = file.empty() ? "there is no such file" : "it cannot be read";
+    if (file.empty()) {
+        tellFault(name, wanted, "there is no such file");
+        return nullptr;
+    }
+    std::string fault = "it cannot be read";
     std::optional<std::string> text = readFile(file);
     Value rows = text ? Value::parse(*text, &fault) : Value();
     if (!rows.isList()) {
-        tellFault(name, file.empty() ? wanted : file, rows.isAbsent() ? fault : "it holds no list of rows");
+        tellFault(name, file, rows.isAbsent() ? fault : "it holds no list of rows");
         return nullptr;
     }
     setTable(name, Table(rows));

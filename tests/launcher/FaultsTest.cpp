@@ -45,6 +45,7 @@ struct Faults : testing::Test, ClientHarness {
     // Presses a button while the server's answers to the commands go wrong, each in every way,
     // and then once more.
     void pressDespiteFaults(std::string_view button, const std::vector<std::string>& commands) {
+        wait(2);  // until no tip is left
         std::string screen = shownTexts();
         for (const std::string& command : commands) {
             for (const std::string& fault : badAnswers(command)) {

@@ -15,6 +15,7 @@
 #include "engine/scene/TextEntry.h"
 #include "src/app/widgets/Icon.h"
 #include "src/common/ChannelGroup.h"
+#include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/display/UIButton.h"
 #include "src/managers/NativeBridge.h"

@@ -1,22 +1,12 @@
 #include "src/earlier/live/LiveSvrManager.h"
 
-#include "src/common/EventA3.h"
 #include "src/data/GameModeData.h"
 #include "src/managers/SvrManager.h"
 
 namespace earlier {
 
-LiveSvrManager::LiveSvrManager() {
-    compareClocks();
-    dataEvent.addEventListener(::SvrManager::replyEvent, makeA3Handler(this, &LiveSvrManager::compareClocks));
-}
-
-void LiveSvrManager::compareClocks() {
-    zoneShift_ = gameModeData.getServerData() - gameModeData.getServerTimeStamp();
-}
-
 std::int64_t LiveSvrManager::getNowServerTime() const {
-    return gameModeData.getServerTimeStamp() + zoneShift_;
+    return gameModeData.getServerData();
 }
 
 void LiveSvrManager::s_httpRequest(std::string_view command, Handler<const Value&> onReply,

@@ -46,7 +46,11 @@ void earlier::logValues(const std::vector<Value>& values) {
         if (&value != &values.front()) line += '\t';
         line += textForm(value);
     }
-    logLine(line);
+    for (std::size_t at = 0; at <= line.size();) {
+        const std::size_t end = std::min(line.find('\n', at), line.size());
+        logLine(std::string_view(line).substr(at, end - at));
+        at = end + 1;
+    }
 }
 
 void earlier::logt(const Value& value) {

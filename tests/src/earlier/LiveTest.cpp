@@ -1,11 +1,10 @@
 #include "OlderGameTest.h"
-#include "src/common/EventA3.h"
+#include "engine/data/Clock.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/earlier/live/ErrorEnum.h"
 #include "src/earlier/live/LiveSvrManager.h"
 #include "src/earlier/live/PlayerInfoModeData.h"
-#include "src/managers/SvrManager.h"
 
 using namespace earlier;
 
@@ -37,14 +36,13 @@ TEST_F(OnTheLiveClient, ReadsItsTablesAndTexts) {
 }
 
 TEST_F(OnTheLiveClient, TheClockCountsFrom1970WhereverTheServerStands) {
-    LiveSvrManager live;
+    ClockInHand clock;
+    const LiveSvrManager live;
     // On the device it is 13:00.
-    const Value reply = Record{{"serverTime", server.now}, {"serverData", "2026-03-05 20:00:00"}};
-    gameModeData.parstServer(reply);
-    dataEvent.dispatchEventSync({::SvrManager::replyEvent, reply});
+    gameModeData.parstServer(Record{{"serverTime", server.now}, {"serverData", "2026-03-05 20:00:00"}});
     EXPECT_EQ(live.getNowServerTime(), server.now);
-    pass(5.2);
-    EXPECT_NEAR(live.getNowServerTime() - server.now, 5, 1);
+    clock.advance(5);
+    EXPECT_EQ(live.getNowServerTime(), server.now + 5);
 }
 
 TEST_F(OnTheLiveClient, AProfileReplacesTheLastOne) {

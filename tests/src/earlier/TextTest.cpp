@@ -94,7 +94,9 @@ TEST(EarlierTables, areWrittenOut) {
     logt(row);
     log("row", row, Value(), 1.5);
     logf("%03d%%", 7);
-    EXPECT_EQ(lines.lines(), (std::vector<std::string>{dump, "row\t" + id + "\tnil\t1.5", "007%"}));
+    std::string all;
+    for (const std::string& line : lines.lines()) all += line + "\n";
+    EXPECT_EQ(all, dump + "\nrow\t" + id + "\tnil\t1.5\n007%\n");
 
     EXPECT_EQ(table::find(row, 3).text(), "id");
     EXPECT_EQ(table::find(row["tags"], true).integer(), 2);

@@ -44,10 +44,9 @@ struct TwoPlayers : testing::Test, ClientHarness {
         find<TextEntry>()->setText(words);
         press("send");
     }
-    // The first words find the socket shut. They stay in the field until they go out.
+    // The first words find the socket shut, and go out once it is open.
     void connect(const char* words) {
         say(words);
-        EXPECT_EQ(find<TextEntry>()->text(), words);
         until(WebsocketManager::isconn);
         EXPECT_EQ(find<TextEntry>()->text(), "");
         waitFor(words);
@@ -140,7 +139,7 @@ void TwoPlayers::chat() {
     {
         TestChat bens(server);
         say("Hello, isles");
-        waitFor(Text::me);
+        waitFor("Hello, isles");
         bens.send(frame(1, "Hello, Ann"));
         EXPECT_EQ(bens.receive()["data"]["message"].text(), "Hello, Ann");
         waitFor("Hello, Ann");

@@ -104,6 +104,8 @@ TEST_F(TownBadges, ShowWhatTheLoginHasTold) {
                                "but_mainMysteryShop", "but_mainMore", "but_mainFamily", "active_sign",
                                "active_mail", "btn_mainChallenge", "btn_mainShop"})
         EXPECT_NE(lit().find(button), std::string::npos) << button;
+    EXPECT_NE(lit().find("btn_mainZhenrong"), std::string::npos) << "a unique skill can be put on";
+    enterAs(sampleSnapshot().set("rCSkill", Value::list({})));
     EXPECT_EQ(lit().find("btn_mainZhenrong"), std::string::npos) << "the only hero outside the team assists";
 
     gameModeData.parstServer(
