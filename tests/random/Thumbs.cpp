@@ -17,6 +17,7 @@
 #include "src/common/ChannelGroup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
+#include "src/display/TabCtrl.h"
 #include "src/display/UIButton.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/game/Sight.h"
@@ -70,13 +71,14 @@ bool isPressed(const Control& control) {
 }
 
 // An icon is a picture first, of the town's bars one button leads to where the player is, a text entry
-// may be open already, and nobody can pay on a computer.
+// may be open already, a lone tab is the chosen one, and nobody can pay on a computer.
 bool mayBeSilent(const Control& control) {
     if (control.name.starts_with("RechargeView/UIButton/pay_row")) return SDK == "my";
     const auto* entry = dynamic_cast<const TextEntry*>(control.node);
     if (entry && entry->isOpen()) return true;
     for (const Node* node = control.node; node; node = node->parent()) {
         if (dynamic_cast<const Icon*>(node)) return true;
+        if (const auto* tabs = dynamic_cast<const TabCtrl*>(node)) return tabs->children().size() == 1;
         if (node == display.footBar || node == display.titleBar) return display.topView() != nullptr;
     }
     return false;

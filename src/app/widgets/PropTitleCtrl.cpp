@@ -19,10 +19,10 @@ constexpr int plusOrder = 3;
 }  // namespace
 
 PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus) {
-    auto* bar = add<UIButton>("res/common/uiMain/main_coinUnder.png");
-    bar->setButtonEndEvent(makeA3Handler(this, &PropTitleCtrl::openSource));
-    itemText_ = addText(bar, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
-    if (plus) addSprite(bar, "res/common/uiMain/main_add.png", {147, 26}, plusOrder);
+    bar_ = add<UIButton>("res/common/uiMain/main_coinUnder.png");
+    bar_->setButtonEndEvent(makeA3Handler(this, &PropTitleCtrl::openSource));
+    itemText_ = addText(bar_, "", ClintEnum::mainTitleTextScale, {120, 25}, 1);
+    if (plus) addSprite(bar_, "res/common/uiMain/main_add.png", {147, 26}, plusOrder);
     itemIcon_ = add<Sprite>();
     itemIcon_->setPosition(-55, 2);
     itemIcon_->setScale(ClintEnum::mainIconScale);
@@ -32,6 +32,8 @@ PropTitleCtrl::PropTitleCtrl(const Value& item, bool plus) {
 
 void PropTitleCtrl::updataItem(const Value& item) {
     itemId_ = item.integer();
+    bar_->setEnabled(itemId_ == ClintEnum::diamond || itemId_ == ClintEnum::gold ||
+                     itemId_ == ClintEnum::energy);
     Value row = tableRow("item", itemId_);
     showGamePicture(itemIcon_, row.isAbsent() ? "" : "commonNo/icon/item/" + row["className"].text());
     updataData();
@@ -42,8 +44,8 @@ void PropTitleCtrl::updataData() {
 }
 
 void PropTitleCtrl::openSource() const {
-    if (itemId_ == ClintEnum::diamond) ViewsManager::startModule(ClintEnum::moudleRecharge);
-    if (itemId_ == ClintEnum::gold || itemId_ == ClintEnum::energy) {
+    if (itemId_ == ClintEnum::diamond)
+        ViewsManager::startModule(ClintEnum::moudleRecharge);
+    else
         display.pushView<ShopItemNode>({}, CloseOthers);
-    }
 }

@@ -7,9 +7,11 @@
 
 class Label;
 class Sprite;
+class UIButton;
 
 // The counter of a title bar: an item's picture and how many of it the player has, always up
-// to date. A tap leads to where more can be had, with or without the plus sign that says so.
+// to date. A tap leads to where gold, diamonds and energy can be had, with or without the plus sign
+// that says so.
 //
 //     add<PropTitleCtrl>(ClintEnum::gold, true)->setPosition(120, 1100);
 class PropTitleCtrl : public Node {
@@ -26,6 +28,7 @@ private:
     void openSource() const;
 
     std::int64_t itemId_ = 0;
+    UIButton* bar_;
     Label* itemText_;
     Sprite* itemIcon_;
 };

@@ -59,7 +59,9 @@ ChallengeListNode::ChallengeListNode(int challangeId) {
     Entry entry = entryOf(challangeId);
 
     std::string folder = LuaUtil::IS_CHECK ? "res/appcheck/" : "res/common/uiChallenge/";
-    addButton(this, folder + row["className"].text() + ".png", {}, {}, [] {})->setSwallowTouches(false);
+    UIButton* banner = addButton(this, folder + row["className"].text() + ".png", {}, {}, nullptr);
+    banner->setSwallowTouches(false);
+    banner->setEnabled(entry.feature.present());
     addSprite(this, "res/common/uiChallenge/challenge_bigFrame");
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, -105});
     fitWidth(addText(this, rowName(row), 30, {0, -105}, 0.5f), 270);
