@@ -14,7 +14,6 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/TextEntry.h"
 #include "src/app/widgets/Icon.h"
-#include "src/common/ChannelGroup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/display/TabCtrl.h"

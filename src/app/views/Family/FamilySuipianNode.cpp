@@ -30,7 +30,9 @@ FamilySuipianNode::FamilySuipianNode() {
     addHeadline(this, text(Text::wishingWall), HelpRow::guildWishes);
     add<PropTitleCtrl>(ClintEnum::familyCoin)->setPosition(125, 945);
     // Wishes have no ranking that it could open.
-    addButton(this, roundButton("btn_commonRank.png"), {}, {572, 950}, {})->setScale(0.8f);
+    UIButton* ranking = addButton(this, roundButton("btn_commonRank.png"), {}, {572, 950}, {});
+    ranking->setScale(0.8f);
+    ranking->setClosed(true);  // there is none yet
     addSprite9(this, "public_twoFrame.png", {610, 600}, {Display::cx, 607});
     addSprite9(this, "public_twoFrame.png", {610, 156}, {Display::cx, panelY});
     panel_ = add<Node>();

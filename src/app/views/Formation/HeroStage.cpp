@@ -82,7 +82,10 @@ void HeroStage::showFigure(std::int64_t skin) {
 
 void HeroStage::addBadge(std::string_view picture, std::string_view number, Handler<> action, float scale) {
     Vec2 place = nextBadgePlace();
-    addButton(badges_, picture, {}, place, std::move(action))->setScale(scale);
+    // Of another player's hero some only show their number.
+    UIButton* badge = addButton(badges_, picture, {}, place, action);
+    badge->setEnabled(bool(action));
+    badge->setScale(scale);
     addText(badges_, number, 20, place + Vec2{24, -20}, 0.5f);
 }
 

@@ -248,7 +248,7 @@ TEST_F(HeroGrowthTest, onlyAnOwnedSkinThatIsNotWornIsPutOn) {
     EXPECT_EQ(hero().skin, hero().getCSV()["skinDefault"].integer());
     press(Text::use);
     EXPECT_TRUE(shows(Text::skinWornAlready));
-    for (int turn = 0; turn < 4; ++turn) press(Target("pve_arrow").nth(2));
+    while (shows("next")) press("next");
     press(Text::use);
     EXPECT_TRUE(shows(Text::skinNotOwned));
     EXPECT_EQ(traffic.count("exchangeSkin"), 1u);

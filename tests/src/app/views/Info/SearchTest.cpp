@@ -162,7 +162,8 @@ TEST_F(Search, aRoadFromAModesPopUpArrivesAndLeavesNoButtonDead) {
             display.pushView<SearchItemNode>({{"id", item}});
             SearchCtrl::runFormById(source);
             awaitReplies();
-            EXPECT_EQ(display.viewCount(), source == arena ? 1u : 2u);
+            // The pop-up waits for the way back from another mode.
+            EXPECT_EQ(display.viewCount(), source == arena ? 1u : 3u);
 
             const View* mode = display.topView();
             press(button);
