@@ -2,10 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cctype>
+
 #include "UpdateServer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Scheduler.h"
+#include "launcher/update/UpdateLock.h"
 #include "tests/support/ScratchFolder.h"
 
 namespace {
@@ -129,4 +133,43 @@ TEST_F(Update, RefusesWhatIsNotAsTheManifestSays) {
     server.manifest = "<html>";
     EXPECT_EQ(run(), Event::ManifestNotRead);
     EXPECT_EQ(version(), "1");
+}
+
+TEST_F(Update, WhatIsWrongWithAManifestIsNamed) {
+    const std::string sum(64, 'a');
+    const std::pair<std::string, const char*> cases[] = {
+        {"{\"version\": \"2\",\n\"files\": {,}}", "is no JSON: syntax error in line 2"},
+        {R"({"files": {}})", "names no \"version\""},
+        {R"({"version": "2"})", "lists no \"files\""},
+        {R"({"version": "2", "files": {"res/x": {"sha256": ")" + sum + "\"}}}", "no \"size\" of res/x"},
+        {R"({"version": "2", "files": {"res/x": {"size": 1}}})", "no \"sha256\" of res/x"},
+    };
+    for (const auto& [manifest, complaint] : cases) {
+        server.manifest = manifest;
+        EXPECT_EQ(run(), Event::ManifestNotRead) << manifest;
+        EXPECT_NE(log.lines().back().find(complaint), std::string::npos) << log.lines().back();
+    }
+}
+
+TEST_F(Update, DigestsMayStandInCapitals) {
+    Value small = Value::parse(manifestOf(newData));
+    Record listed;
+    for (const auto& [path, about] : small["files"].members()) {
+        std::string sum = about["sha256"].text();
+        std::ranges::transform(sum, sum.begin(), [](unsigned char c) { return std::toupper(c); });
+        listed.set(path, Record(about).set("sha256", sum));
+    }
+    server.manifest = Value(Record(small).set("files", listed)).toJson();
+    EXPECT_EQ(run(), Event::Finished);
+    EXPECT_EQ(version(), "2");
+}
+
+TEST(UpdateLock, OneClientAtATime) {
+    const ScratchFolder home;
+    UpdateLock first, second;
+    EXPECT_TRUE(first.take(home / "update"));
+    EXPECT_TRUE(first.take(home / "update"));
+    EXPECT_FALSE(second.take(home / "update"));
+    first.release();
+    EXPECT_TRUE(second.take(home / "update"));
 }
