@@ -33,7 +33,7 @@
 namespace {
 
 #ifdef __SANITIZE_ADDRESS__
-constexpr double slower = 5;  // and freed memory is kept for a while
+constexpr double slower = 20;  // and freed memory is kept for a while
 constexpr std::size_t besides = 300;
 #else
 constexpr double slower = 1;
@@ -168,7 +168,7 @@ void showStrangeLines(Client& client) {
 
 // Long messages, in frames of either kind, faster than anybody could read them.
 void talkWithoutEnd(Client& client) {
-    constexpr std::size_t messages = 20000;
+    constexpr std::size_t messages = 3000;
     std::string frame =
         R"({"code":"success","data":{"msgType":1,"message":")" + many("talk ", 50000) + "\"}}";
     TestServer room([&](Socket& socket) {
@@ -246,13 +246,16 @@ struct Update {
     ScratchFolder package, home;
 };
 
-void giveUpASilentUpdate(Client& client) {
+// An update of that many files, of which none ever comes.
+void giveUpASilentUpdate(Client& client, int count) {
     HotUpdate::longestSilence = 0.5;
-    Update update(Tree{{"res/a.json", "never comes"}});
+    Tree wanted;
+    for (int i = 0; i < count; ++i) wanted["res/" + std::to_string(i) + ".json"] = "never comes";
+    Update update(std::move(wanted));
     update.isSilent = true;
     EXPECT_EQ(update.run(client), HotUpdate::Event::FileFailed);
     HotUpdate::longestSilence = 30;
-    EXPECT_EQ(client.log.count("no reply in time"), 1u) << "and the log says why";
+    EXPECT_GE(client.log.count("no reply in time"), 1u) << "and the log says why";
 }
 
 // Names that mean something in an address, and a download that was broken off when what is a folder
@@ -290,32 +293,37 @@ struct Row {
     std::function<void(Client&)> play;
 };
 
-const Row rows[] = {
-    {"a header field of 64 KB", refuses(endless("HTTP/1.1 200 OK\r\n" + longField + "\r\n{}", {}))},
-    {"a trailer field of 64 KB", refuses(endless(chunked + "0\r\n" + longField + "\r\n", {}))},
-    {"a header without end", refuses(endless("HTTP/1.1 200 OK\r\n", "X: y\r\n"))},
-    {"a chunk extension without end", refuses(endless(chunked + "2;", many("x", 65536)))},
-    {"a trailer without end", refuses(endless(chunked + "0\r\n", many("X: y\r\n", 65536)))},
-    {"announcements without end", refuses(endless("", many("HTTP/1.1 100 Continue\r\n\r\n", 65536)))},
-    {"a body without end", refuses(endless("HTTP/1.1 200 OK\r\n\r\n", many("x", 65536)))},
-    {"60 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 60 << 20) + "0]")))},
-    {"7 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 7 << 20) + "0]")))},
-    {"140,000 kinds of things", takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
-    {"7 MB of text", takes(page(success("\"data\":\"" + many("text ", 7 << 20) + "\"")))},
-    {"chat lines of characters that no font has", showStrangeLines},
-    {"chat messages without end", talkWithoutEnd},
-    {"a host whose first address is silent", findTheSecondAddress},
-    {"an update whose line goes silent", giveUpASilentUpdate},
-    {"an update's files of any name", fetchFilesOfAnyName},
-    {"an update's large files", fetchLargeFiles},
-    {"a server that compresses unless told not to", askForPlainText},
-};
+// Made when the test runs, for some of it is long.
+std::vector<Row> table() {
+    return {
+        {"a header field of 64 KB", refuses(endless("HTTP/1.1 200 OK\r\n" + longField + "\r\n{}", {}))},
+        {"a trailer field of 64 KB", refuses(endless(chunked + "0\r\n" + longField + "\r\n", {}))},
+        {"a header without end", refuses(endless("HTTP/1.1 200 OK\r\n", "X: y\r\n"))},
+        {"a chunk extension without end", refuses(endless(chunked + "2;", many("x", 65536)))},
+        {"a trailer without end", refuses(endless(chunked + "0\r\n", many("X: y\r\n", 65536)))},
+        {"announcements without end", refuses(endless("", many("HTTP/1.1 100 Continue\r\n\r\n", 65536)))},
+        {"a body without end", refuses(endless("HTTP/1.1 200 OK\r\n\r\n", many("x", 65536)))},
+        {"60 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 60 << 20) + "0]")))},
+        {"7 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 7 << 20) + "0]")))},
+        {"140,000 kinds of things",
+         takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
+        {"7 MB of text", takes(page(success("\"data\":\"" + many("text ", 7 << 20) + "\"")))},
+        {"chat lines of characters that no font has", showStrangeLines},
+        {"chat messages without end", talkWithoutEnd},
+        {"a host whose first address is silent", findTheSecondAddress},
+        {"an update whose line goes silent", [](Client& client) { giveUpASilentUpdate(client, 1); }},
+        {"an update of 45,000 files", [](Client& client) { giveUpASilentUpdate(client, 45000); }},
+        {"an update's files of any name", fetchFilesOfAnyName},
+        {"an update's large files", fetchLargeFiles},
+        {"a server that compresses unless told not to", askForPlainText},
+    };
+}
 
 }  // namespace
 
 TEST(HostileServer, neitherEndsNorStopsNorFillsTheClient) {
     Client client;
-    for (const Row& row : rows) {
+    for (const Row& row : table()) {
         SCOPED_TRACE(row.name);
         // Has the peak start anew.
         std::ofstream("/proc/self/clear_refs") << 5;

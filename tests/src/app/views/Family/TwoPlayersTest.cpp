@@ -44,7 +44,7 @@ struct TwoPlayers : testing::Test, ClientHarness {
         find<TextEntry>()->setText(words);
         press("send");
     }
-    // The first words find the socket shut, and go out once it is open.
+    // The first words find the socket shut. They wait for it, and leave the field when they go out.
     void connect(const char* words) {
         say(words);
         until(WebsocketManager::isconn);
