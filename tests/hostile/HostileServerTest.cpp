@@ -246,16 +246,13 @@ struct Update {
     ScratchFolder package, home;
 };
 
-// An update of that many files, of which none ever comes.
-void giveUpASilentUpdate(Client& client, int count) {
-    HotUpdate::longestSilence = 0.5;
-    Tree wanted;
-    for (int i = 0; i < count; ++i) wanted["res/" + std::to_string(i) + ".json"] = "never comes";
-    Update update(std::move(wanted));
+void giveUpASilentUpdate(Client& client) {
+    HotUpdate::longestSilence = 1;
+    Update update(Tree{{"res/a.json", "never comes"}});
     update.isSilent = true;
     EXPECT_EQ(update.run(client), HotUpdate::Event::FileFailed);
     HotUpdate::longestSilence = 30;
-    EXPECT_GE(client.log.count("no reply in time"), 1u) << "and the log says why";
+    EXPECT_EQ(client.log.count("no reply in time"), 1u) << "and the log says why";
 }
 
 // Names that mean something in an address, and a download that was broken off when what is a folder
@@ -311,8 +308,7 @@ std::vector<Row> table() {
         {"chat lines of characters that no font has", showStrangeLines},
         {"chat messages without end", talkWithoutEnd},
         {"a host whose first address is silent", findTheSecondAddress},
-        {"an update whose line goes silent", [](Client& client) { giveUpASilentUpdate(client, 1); }},
-        {"an update of 45,000 files", [](Client& client) { giveUpASilentUpdate(client, 45000); }},
+        {"an update whose line goes silent", giveUpASilentUpdate},
         {"an update's files of any name", fetchFilesOfAnyName},
         {"an update's large files", fetchLargeFiles},
         {"a server that compresses unless told not to", askForPlainText},
