@@ -67,7 +67,7 @@ public:
     // of this quicksort alone: first element as pivot, which is also the first argument.
     template <class Before = std::less<>>
     void sort(Before before = {}) {
-        quicksort(*this, 0, length() - 1, before);
+        sortAll(*this, before);
     }
     // The same order as sort with before(key(a), key(b)), but each key is computed once.
     template <class Key, class Before = std::less<>>
@@ -79,11 +79,22 @@ public:
             keyed.emplace_back(std::move(own), std::move(element));
         }
         auto byKey = [&](const auto& a, const auto& b) { return before(a.first, b.first); };
-        quicksort(keyed, 0, length() - 1, byKey);
+        sortAll(keyed, byKey);
         for (std::size_t i = 0; i < keyed.size(); ++i) (*this)[i] = std::move(keyed[i].second);
     }
 
 private:
+    // Where many elements are equal the quicksort's time grows with the square of their number. No
+    // honest list is so long, and nobody reads a longer one for its order.
+    template <class List, class Before>
+    static void sortAll(List& list, Before& before) {
+        constexpr std::size_t mostForQuicksort = 3000;
+        if (list.size() > mostForQuicksort)
+            std::stable_sort(list.begin(), list.end(), before);
+        else
+            quicksort(list, 0, static_cast<int>(list.size()) - 1, before);
+    }
+
     // Stays in order whatever the comparator answers, and goes at most as deep as the
     // logarithm of the length: only the smaller part is left to a call of its own.
     template <class List, class Before>

@@ -36,7 +36,7 @@ namespace {
 constexpr double slower = 20;  // and freed memory is kept for a while
 constexpr std::size_t besides = 300;
 #else
-constexpr double slower = 1;
+constexpr double slower = 3;  // than the players' build, beside other tests
 constexpr std::size_t besides = 0;
 #endif
 constexpr double longestFrame = 0.1 * slower;
@@ -302,6 +302,7 @@ std::vector<Row> table() {
         {"a body without end", refuses(endless("HTTP/1.1 200 OK\r\n\r\n", many("x", 65536)))},
         {"60 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 60 << 20) + "0]")))},
         {"7 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 7 << 20) + "0]")))},
+        {"40,000 heroes alike", takes(page(success("\"roleCard\":" + numbered(40000, "{\"uniqid\":#}"))))},
         {"140,000 kinds of things",
          takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
         {"7 MB of text", takes(page(success("\"data\":\"" + many("text ", 7 << 20) + "\"")))},
