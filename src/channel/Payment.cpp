@@ -20,6 +20,7 @@
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
+#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -92,9 +93,10 @@ struct Order {
     static std::string owned() { return std::to_string(roleInfoModeData.diamond); }
 };
 
+// The money is paid, so this waits for no renewal, as the press of a button would.
 void askResult(const std::string& paySn, ReplyHandler handler = {}) {
-    request(nullptr, "getRechargeResult", {{"paymentNo", paySn}, {"bundleId", bundleId()}},
-            std::move(handler));
+    SvrManager::getInstance().s_httpRequest("getRechargeResult", std::move(handler),
+                                            {{"paymentNo", paySn}, {"bundleId", bundleId()}});
 }
 
 // Lets the player wait until the channel will have told the server.

@@ -54,7 +54,9 @@ void signIn(const std::string& sdkAnswer, std::function<void(bool)> done) {
     if (channel.sendsTrueUrl)
         fields.set("trueUrl", settings["tokenCheck"].text() + "/gameusersdk/user/login_token/check");
     std::string before = gameModeData.playerKey();
-    request(nullptr, "Login", fields, [done, before] { done(gameModeData.playerKey() != before); });
+    // The channel may switch the account in the middle of the game, whose numbers do not matter then.
+    SvrManager::getInstance().s_httpRequest(
+        "Login", [done, before] { done(gameModeData.playerKey() != before); }, fields);
 }
 
 void loginBack(const std::string& sdkAnswer) {
