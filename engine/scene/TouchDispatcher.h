@@ -18,6 +18,8 @@ public:
     // longer pressed, or a second thumb would set off what lies beneath. A scroll view goes on
     // following its finger, and the touch that is just beginning or ending keeps its takers.
     void losePresses();
+    // Whether a finger is down.
+    bool isTouched() const { return !held_.empty(); }
 
     void dispatch(Node* scene);
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/scene/Stage.h"
 #include "src/data/GameModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/display/Display.h"
@@ -16,8 +17,13 @@ constexpr double longestPlay = 8;
 
 double failedAt = -untilNextTry;
 
+// The player holds nothing, types nothing and reads no question, so a new screen takes nothing from him.
+bool isQuiet() {
+    return !display.isCovered() && !mainStage.touches.isTouched();
+}
+
 // Asks for the player or, when he is up to date, for what the top view shows.
-void renewOne(const Handler<bool>& done) {
+void renewOne(bool unseen, const Handler<bool>& done) {
     const bool wholePlayer = gameModeData.isOutdated();
     const bool inDoubt = gameModeData.inDoubt;
     std::optional<Question> question = wholePlayer ? Question{"roleInfo", {}} : display.outdatedQuestion();
@@ -25,7 +31,9 @@ void renewOne(const Handler<bool>& done) {
     question->fields = ViewsManager::fieldsNow(*question);
     SvrManager::getInstance().askUnseen(*question, [=](Outcome outcome, const Value& reply) {
         // A refusal is an answer too: the activity is over.
-        const bool answered = outcome == Outcome::Success || (outcome == Outcome::Refused && !wholePlayer);
+        bool answered = outcome == Outcome::Success || (outcome == Outcome::Refused && !wholePlayer);
+        // It is asked again later when it has not helped, or when the player has begun something meanwhile.
+        if (wholePlayer ? gameModeData.isOutdated() : unseen && !isQuiet()) answered = false;
         if (!answered)
             failedAt = steadySeconds();
         else if (wholePlayer)
@@ -45,11 +53,11 @@ bool isInTown() {
 
 void Renewal::look() {
     const SvrManager& server = SvrManager::getInstance();
-    if (!isInTown() || server.isBusy() || display.isCovered()) return;
+    if (!isInTown() || server.isBusy() || !isQuiet()) return;
     if (std::abs(steadySeconds() - failedAt) < untilNextTry) return;
     if (!gameModeData.isOutdated() && (!display.outdatedQuestion() || server.idleSeconds() < longestPlay))
         return;
-    renewOne([](bool renewed) {
+    renewOne(true, [](bool renewed) {
         if (renewed) look();
     });
 }
@@ -61,7 +69,7 @@ bool Renewal::comesBefore(std::string_view command) {
 
 void Renewal::hurry(const Handler<bool>& done) {
     display.showMiniLoading(true);
-    renewOne([done](bool renewed) {
+    renewOne(false, [done](bool renewed) {
         if (renewed && (gameModeData.isOutdated() || display.outdatedQuestion())) return hurry(done);
         display.showMiniLoading(false);
         done(renewed);

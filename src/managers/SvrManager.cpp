@@ -99,15 +99,15 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     const std::string player = askedFor(*row);
     const std::optional<Question> question =
         row->onlyAsks ? std::optional(Question{name, fields}) : std::nullopt;
-    lastSent_ = steadySeconds();
     hooks.showMiniLoading(true);
     post(*row, std::move(fields), [=, this](const HttpReply& answer) {
         hooks.showMiniLoading(false);
+        lastReply_ = steadySeconds();
         // Only an error code says for sure that nothing was done.
         auto lose = [&](Outcome outcome, const Value& reply = {}) {
             const bool inDoubt = !row->onlyAsks && player == askedFor(*row);
             if (inDoubt) gameModeData.inDoubt = true;
-            lastSent_ = 0;
+            lastReply_ = 0;
             ended(outcome, reply);
             if (inDoubt) dataEvent.dispatchEventSync({replyLost});
         };

@@ -42,8 +42,8 @@ public:
     // The question whose answer a handler is taking; none for the answers of other commands.
     const std::optional<Question>& answering() const { return answering_; }
     bool isBusy() const { return underWay_ > 0; }
-    // Since the player's last command that had a reply.
-    double idleSeconds() const { return steadySeconds() - lastSent_; }
+    // Since the last reply to a command of the player.
+    double idleSeconds() const { return steadySeconds() - lastReply_; }
 
     // For tests: hears of each request as it leaves, and gives what takes the answer in the place
     // of `deliver`.
@@ -59,7 +59,7 @@ private:
     std::optional<Question> answering_;
     int sent_ = 0;
     int underWay_ = 0;
-    double lastSent_ = 0;
+    double lastReply_ = 0;
     HttpClient http_;
 };
 

@@ -1,9 +1,15 @@
+#include "engine/scene/Stage.h"
 #include "server/Player.h"
+#include "src/channel/SdkManager.h"
 #include "src/common/JsonManager.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/data/activity/WheelModeData.h"
 #include "src/display/Display.h"
+#include "src/display/NodeCalls.h"
+#include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {
@@ -90,4 +96,43 @@ TEST_F(RenewalTest, afterALostReplyNothingCostsMoreThanWasRead) {
     EXPECT_TRUE(shows(price(3)));
     press(tryButton);
     EXPECT_EQ(traffic.count("activeLuckyCatAward"), 3u);
+}
+
+TEST_F(RenewalTest, whatThePlayerHasBegunIsLeftToHim) {
+    openFeature(ClintEnum::moudleActiveBingo);
+    traffic.holdNext("activeBingoInfo");
+    passDays();
+    pass(20);
+    bool confirmed = false;
+    ::ask(display.topView(), "Pick this cell?", [&] { confirmed = true; });
+    traffic.release();
+    press(Text::confirm);
+    EXPECT_TRUE(confirmed);
+
+    mainStage.touches.down(1, {Display::cx, Display::cy});
+    traffic.forget();
+    pass(30);
+    EXPECT_EQ(traffic.all().size(), 0u);
+    mainStage.touches.up(1, {Display::cx, Display::cy});
+    pass(2);
+    EXPECT_EQ(traffic.count("activeBingoInfo"), 1u);
+}
+
+// What was paid, and who plays now.
+TEST_F(RenewalTest, whatThePhoneReportsWaitsForNoRenewal) {
+    SDK = "qnsdkIOS";
+    nativeBridge.phone = {};
+    SdkManager::pay(3);
+    awaitReplies();
+    pass(2);
+    gameModeData.inDoubt = true;
+    nativeBridge.callBack("callBackPay");
+    pass(4);
+    EXPECT_EQ(traffic.count("getRechargeResult"), 1u);
+
+    gameModeData.inDoubt = true;
+    nativeBridge.callBack("loginBack", R"({"uid":"bob","token":"t"})");
+    awaitReplies();
+    waitForScene("LoginScene");
+    SDK = "my";
 }
