@@ -18,6 +18,7 @@ bool LoginModeData::namesAccount(const Value& reply) {
 
 void LoginModeData::parstServer(const Value& reply) {
     if (!namesAccount(reply)) return;
+    const bool isWhereAnotherPlayed = !uuid.empty() && gameModeData.chooseChannel == lastServer();
     Value account = reply["data"]["accountDB"];
     uuid = account["aUUID"].text();
     channel = toInt(account["channel"], 1);
@@ -25,6 +26,8 @@ void LoginModeData::parstServer(const Value& reply) {
     role_list = account["role_list"];
     if (int server = lastServer(); server > 0)
         gameModeData.chooseChannel = std::min(server, LuaUtil::maxChannel);
+    else if (isWhereAnotherPlayed)
+        gameModeData.chooseChannel = LuaUtil::maxChannel;
 }
 
 int LoginModeData::lastServer() const {

@@ -168,7 +168,10 @@ TEST_F(Pipeline, SigningInChoosesTheServerPlayedLast) {
                 c.roles + "}}}");
         EXPECT_EQ(gameModeData.playerKey(), "12&" + std::to_string(c.server)) << c.roles;
     }
+    loginModeData.enter(3, 400);
+    receive(R"({"mod": "login", "data": {"accountDB": {"aUUID": 13, "name": "m", "role_list": []}}})");
+    EXPECT_EQ(gameModeData.chooseChannel, 7) << "where another account has played is no offer";
     EXPECT_EQ(receive(R"({"mod": "login", "data": []})"), "");
-    EXPECT_EQ(loginModeData.uuid, "12") << "a reply without an account changes nothing";
+    EXPECT_EQ(loginModeData.uuid, "13") << "a reply without an account changes nothing";
     gameModeData.chooseChannel = 1;
 }
