@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/data/Clock.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "engine/net/WebSocket.h"
@@ -20,10 +21,12 @@ namespace {
 
 constexpr char reconnectingTip[] = "网络错误，正在重新连接";
 constexpr double heartSeconds = 5;
+constexpr double longestSilence = 30;
 
 // There from the attempt to connect until the connection's end.
 std::unique_ptr<WebSocket> wsSendText;
 TimeLiteA3 heartLoop;
+double awakeAt = 0;
 // The player for whom the connection was made; the chat server sends it that player's private lines.
 std::string listener;
 
@@ -43,13 +46,19 @@ bool isOfFormerPlayer() {
     return !loginModeData.uuid.empty() && listener != gameModeData.playerKey();
 }
 
+// While a phone sleeps the server gives its connection up, and what is sent into that is lost.
+bool hasSlept() {
+    return steadySeconds() - awakeAt > longestSilence;
+}
+
 void closeHeat() {
     heartLoop.kill();
 }
 
 void beat() {
+    if (!hasSlept()) awakeAt = steadySeconds();
     if (loginModeData.uuid.empty()) return;
-    if (isOfFormerPlayer()) return WebsocketManager::onconn();
+    if (hasSlept() || isOfFormerPlayer()) return WebsocketManager::onconn();
     Record heart{{"heart", true}, {"senderID", loginModeData.uuid}, {"channel", gameModeData.chooseChannel}};
     WebsocketManager::send(Value(heart).toJson());
 }
@@ -79,7 +88,7 @@ void lost(const std::string& why) {
 }  // namespace
 
 bool WebsocketManager::isconn() {
-    return wsSendText && wsSendText->isOpen() && !isOfFormerPlayer();
+    return wsSendText && wsSendText->isOpen() && !isOfFormerPlayer() && !hasSlept();
 }
 
 void WebsocketManager::serveChat() {
@@ -98,10 +107,11 @@ bool WebsocketManager::send(const std::string& text, Handler<bool> ended) {
 }
 
 void WebsocketManager::onconn() {
-    if (wsSendText && !isOfFormerPlayer()) return;
-    // A former player's connection ends here, and with it everything it would report.
+    if (wsSendText && !isOfFormerPlayer() && !hasSlept()) return;
+    // An older connection ends here, and with it everything it would report.
     closeHeat();
-    endWaiting(false);
+    if (isOfFormerPlayer()) endWaiting(false);
+    awakeAt = steadySeconds();
     listener = gameModeData.playerKey();
     wsSendText =
         std::make_unique<WebSocket>("websocket://" + settings["chat." + channelGroup()].text() + ":8020");

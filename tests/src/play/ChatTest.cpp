@@ -64,6 +64,13 @@ TEST_F(Chat, MessagesWaitForTheConnectionThatTheFirstOpens) {
     say("three");
     EXPECT_EQ(news(), "three\n");
     EXPECT_EQ(tips, "");
+
+    // Nobody has told a phone that slept.
+    clock.advance(3600);
+    EXPECT_FALSE(WebsocketManager::isconn());
+    say("four");
+    EXPECT_EQ(news(), "four\n");
+    EXPECT_EQ(log.count("Chat: open"), 3u);
 }
 
 TEST_F(Chat, AMessageThatFindsNoServerIsGivenBackWithATip) {
