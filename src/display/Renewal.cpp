@@ -7,6 +7,7 @@
 #include "src/data/TownModeData.h"
 #include "src/display/Display.h"
 #include "src/display/ViewsManager.h"
+#include "src/managers/ErrorCodeManage.h"
 #include "src/managers/SvrManager.h"
 
 namespace {
@@ -22,6 +23,12 @@ bool isQuiet() {
     return !display.isCovered() && !mainStage.touches.isTouched();
 }
 
+// The player has pressed something, and learns why it has come to nothing.
+void tellRefusal(const Value& reply) {
+    const std::string text = ErrorCodeManage::showString(reply["code"].text());
+    if (!text.empty()) display.showTip(text);
+}
+
 // Asks for the player or, when he is up to date, for what the top view shows.
 void renewOne(bool unseen, const Handler<bool>& done) {
     const bool wholePlayer = gameModeData.isOutdated();
@@ -34,6 +41,7 @@ void renewOne(bool unseen, const Handler<bool>& done) {
         bool answered = outcome == Outcome::Success || (outcome == Outcome::Refused && !wholePlayer);
         // It is asked again later when it has not helped, or when the player has begun something meanwhile.
         if (wholePlayer ? gameModeData.isOutdated() : unseen && !isQuiet()) answered = false;
+        if (!unseen && outcome == Outcome::Refused) tellRefusal(reply);
         if (!answered)
             failedAt = steadySeconds();
         else if (wholePlayer)
