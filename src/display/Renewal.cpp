@@ -72,7 +72,7 @@ void Renewal::look() {
 
 bool Renewal::comesBefore(std::string_view command) {
     const ServerEnum::Request* row = ServerEnum::requestCmd(command);
-    return row && !row->onlyAsks && isInTown() && (gameModeData.inDoubt || display.outdatedQuestion());
+    return row && !row->onlyAsks && isInTown() && (gameModeData.isOutdated() || display.outdatedQuestion());
 }
 
 void Renewal::hurry(const Handler<bool>& done) {

@@ -118,6 +118,16 @@ TEST_F(RenewalTest, whatThePlayerHasBegunIsLeftToHim) {
     EXPECT_EQ(traffic.count("activeBingoInfo"), 1u);
 }
 
+TEST_F(RenewalTest, aQuestionOfYesterdayCostsNothing) {
+    ::ask(display.footBar, "Sweep twice?", [] { request(nullptr, "onekeyElite", {{"itemId", 1}}); });
+    traffic.forget();
+    passDays();
+    pass(5);
+    press(Text::confirm);
+    EXPECT_EQ(traffic.count("roleInfo"), 1u);
+    EXPECT_EQ(traffic.count("onekeyElite"), 0u);
+}
+
 // What was paid, and who plays now.
 TEST_F(RenewalTest, whatThePhoneReportsWaitsForNoRenewal) {
     SDK = "qnsdkIOS";

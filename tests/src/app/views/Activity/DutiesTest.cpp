@@ -131,6 +131,7 @@ TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {
     display.closeAll();
 
     passDays();
+    pass(2);
     ask("getTaskInfos");
     signInTwice();
     open(ClintEnum::moudleActiveEnergy);
@@ -140,6 +141,7 @@ TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {
 
 TEST_F(DutiesTest, whatWasMissedIsMadeUpOnlyAfterAQuestion) {
     passDays();
+    pass(2);
     for (const auto& [feature, command] :
          {std::pair{ClintEnum::moudleActiveLogin + 0, "activeLoginAward"},
           std::pair{ClintEnum::moudleActiveEnergy + 0, "activeGetEnergyAward"}}) {

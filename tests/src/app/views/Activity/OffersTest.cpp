@@ -10,6 +10,7 @@ struct OffersTest : ActivityFixture {};
 TEST_F(OffersTest, everyRechargeLadderIsClaimedAndItsDotGoesOut) {
     // A day without a recharge lies between the two with one.
     passDays(2);
+    pass(2);
     doDeed(server::Deed::payment, 61);
     open(ClintEnum::moudleActivePay);
     EXPECT_EQ(redDots(), 3u);

@@ -10,6 +10,7 @@ namespace {
 struct Camps : VeteranTest {
     void enter() {
         display.closeAll();
+        pass(2);
         CampMatch::open();
         awaitReplies();
     }
