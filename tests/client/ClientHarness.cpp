@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <thread>
 
 #include "SourceRoot.h"
@@ -140,6 +141,19 @@ void ClientHarness::signIn(const std::string& account) {
     pass(0.15);
 }
 
+void ClientHarness::changeAccount(const std::string& account) {
+    account_ = account;
+    otherPlayer(account);
+    nativeBridge.callBack("loginOut");
+    waitForScene("LoginScene");
+    press(Text::signIn);
+    find<TextEntry>()->setText(account);
+    press("signIn");
+    press(Text::play);
+    waitForScene("MainTownScene");
+    pass(0.15);
+}
+
 void ClientHarness::press(const Target& target) {
     until([&] { return !isLocked() && shows(target); }, target.description());
     press(middle(*target.find()));
@@ -253,8 +267,15 @@ void ClientHarness::pass(double seconds) {
     }
 }
 
-void ClientHarness::passDays(int days) {
-    clock_.advance(days * 24.0 * 3600);
+void ClientHarness::sleep(double hours) {
+    clock_.advance(hours * 3600);
+}
+
+double ClientHarness::hoursToMidnight() const {
+    const auto now = static_cast<std::time_t>(wallSeconds());
+    std::tm day{};
+    localtime_r(&now, &day);
+    return 24 - day.tm_hour - day.tm_min / 60.0 - day.tm_sec / 3600.0;
 }
 
 void ClientHarness::until(const std::function<bool()>& condition, const std::string& what) {

@@ -78,6 +78,9 @@ public:
     // that is not there yet is made, with a role of its name on the veteran's server.
     void signIn(const std::string& account);
     void signInAgain() { signIn(account_); }
+    // Signs out and another account in on the login screen, as a developer does it: the models keep
+    // what the client does not make them forget.
+    void changeAccount(const std::string& account);
 
     // Waits until the target is there, taps it, and waits for the replies that this asks for.
     void press(const Target& target);
@@ -103,7 +106,10 @@ public:
     // Game time in long frames, with the replies to whatever is sent meanwhile.
     void pass(double seconds);
     // Days for server and device. The client learns of them with the next reply or login.
-    void passDays(int days = 1);
+    void passDays(int days = 1) { sleep(days * 24.0); }
+    // The same for hours.
+    void sleep(double hours);
+    double hoursToMidnight() const;
     // Let time pass until something holds.
     void until(const std::function<bool()>& condition, const std::string& what = "What is waited for");
     Node* waitFor(const Target& target);

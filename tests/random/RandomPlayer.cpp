@@ -5,6 +5,7 @@
 #include "engine/scene/Keyboard.h"
 #include "engine/scene/Stage.h"
 #include "server/Player.h"
+#include "server/World.h"
 #include "server/features/Recharge.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/EventA3.h"
@@ -63,6 +64,9 @@ const std::string words[] = {"veteran",
                              "\xF0\x9F\x94\xA5\xFF\xC3",
                              std::string(300, 'W')};
 
+// Whose progress differs in all that a model can keep.
+const std::string accounts[] = {"veteran", "newcomer0", "somebody"};
+
 bool atTheLogin() {
     return runningScene()->name() == "LoginScene";
 }
@@ -103,7 +107,9 @@ void RandomPlayer::play(double minutes) {
             while (seconds_ < getsUp && !(atTheLogin() && movesThere_ > movesAtTheLogin)) {
                 move();
                 expectHeadway();
+                if (oneIn(15)) compareWithFreshEyes();
             }
+            compareWithFreshEyes();
         } catch (const Lost& lost) {
             ADD_FAILURE() << lost.what();
             screenshot("random-lost-" + std::to_string(moves_));
@@ -148,7 +154,16 @@ void RandomPlayer::sitDownAtAStop() {
 
     setOut();
     player_ = gameModeData.playerKey();
-    walk(*stop, 0, stop->steps.size());
+    eyes_.look();
+    for (std::size_t i = 0; i < stop->steps.size(); ++i) {
+        const auto step = [this, stop, i] { walk(*stop, i, i + 1); };
+        eyes_.goes(stop->name, [step] {
+            step();
+            return true;
+        });
+        step();
+        eyes_.look();
+    }
     beginSitting();
 }
 
@@ -183,6 +198,7 @@ void RandomPlayer::troubleServer() {
     traffic.onSend = [this](const std::string& command) {
         tell("sends " + command);
         commands_.insert(command);
+        if (command == "askForFriend") hasAskedForFriends_ = true;
         // Who is bent out of his account at the door sees nothing of the game.
         if (kind_ == Server::Sound || command == "Login") return;
         if (kind_ == Server::Bent) {
@@ -238,6 +254,10 @@ void RandomPlayer::move() {
         typeSomething();
     } else if (oneIn(600)) {
         logOut();
+    } else if (oneIn(1000)) {
+        changeTheAccount();
+    } else if (oneIn(150)) {
+        letHoursPass();
     } else if (oneIn(60)) {
         goBack();
     } else if (favourite_ && runningScene()->name() == "MainTownScene" && oneIn(30)) {
@@ -248,8 +268,10 @@ void RandomPlayer::move() {
         if (kind_ != Server::Sound && oneIn(3)) passDays();
     } else if (controls_.empty() || oneIn(40)) {
         tell("taps blindly");
+        eyes_.strays();
         press(anywhere());
     } else if (oneIn(25)) {
+        eyes_.strays();
         swipe(anywhere());
     } else if (oneIn(20)) {
         const Control& first = oneOf(controls_);
@@ -268,10 +290,29 @@ void RandomPlayer::use(const Control& control) {
     if (control.isList) return swipe(control.place);
     const bool holds = oneIn(25);
     tell((holds ? "holds " : "presses ") + control.name);
-    if (!holds) return press(control.place);
+    if (!holds) {
+        eyes_.presses(control);
+        return pressWatchingThePurse(control.place);
+    }
+    eyes_.strays();
     touchDown(control.place);
     pass(1.5);
     touchUp(control.place);
+}
+
+void RandomPlayer::pressWatchingThePurse(Vec2 place) {
+    const auto purse = [this] {
+        std::int64_t diamonds = 0;
+        server.visit([&](server::World& world) {
+            if (const server::Player* player = world.find(player_)) diamonds = player->diamond;
+        });
+        return diamonds;
+    };
+    const std::int64_t before = purse();
+    press(place);
+    const std::int64_t cost = before - purse();
+    if (kind_ == Server::Sound && cost > 0 && !numbers_.contains(cost) && !numbersBefore_.contains(cost))
+        ADD_FAILURE() << "This cost " << cost << " diamonds, a number that was not on the screen";
 }
 
 // Both before a reply can come: with two fingers at once, or as a double tap.
@@ -279,6 +320,7 @@ void RandomPlayer::useTwo(const Control& first, const Control& second) {
     tell("presses " + first.name + " and " + second.name);
     TouchDispatcher& fingers = mainStage.touches;
     const bool atOnce = &first != &second;
+    eyes_.strays();
     fingers.down(0, first.place);
     if (!atOnce) fingers.up(0, first.place);
     fingers.down(1, second.place);
@@ -300,6 +342,7 @@ void RandomPlayer::swipe(Vec2 from) {
 }
 
 void RandomPlayer::typeSomething() {
+    eyes_.strays();
     if (oneIn(3)) {
         const auto key = static_cast<EditKey>(dice_.integer(0, static_cast<int>(EditKey::Escape)));
         tell("hits the key " + std::to_string(static_cast<int>(key)));
@@ -327,6 +370,11 @@ void RandomPlayer::goBack() {
 void RandomPlayer::goToFavourite() {
     tell(std::string("goes to ") + favourite_);
     display.closeAll();
+    eyes_.look();
+    eyes_.goes(favourite_, [this, feature = favourite_] {
+        openFeature(feature);
+        return true;
+    });
     openFeature(favourite_);
 }
 
@@ -337,9 +385,33 @@ void RandomPlayer::logOut() {
     step(2);
 }
 
+void RandomPlayer::changeTheAccount() {
+    if (atTheLogin()) return;
+    const std::string account = oneOf(accounts);
+    tell("changes the account to " + account);
+    SDK = "my";
+    changeAccount(account);
+    player_ = gameModeData.playerKey();
+    eyes_.look();
+    compareWithFreshEyes();
+}
+
 void RandomPlayer::idle(double seconds) {
     tell("waits");
     pass(seconds);
+}
+
+// A phone that sleeps draws no frames, and its player finds the screen as he left it.
+void RandomPlayer::letHoursPass() {
+    if (oneIn(2)) {
+        const int hours = dice_.integer(1, 30);
+        tell("sleeps for " + std::to_string(hours) + " hours");
+        sleep(hours);
+    } else {
+        tell("sits up past midnight");
+        sleep(hoursToMidnight() - 0.005);
+        pass(30);
+    }
 }
 
 void RandomPlayer::lookAround() {
@@ -355,8 +427,10 @@ void RandomPlayer::lookAround() {
             return !isLocked();
         },
         "The end of the lock");
+    eyes_.look();
     controls_ = controlsOnScreen(dice_);
     noteViews(*runningScene());
+    numbersBefore_ = std::exchange(numbers_, numbersOnScreen());
 }
 
 void RandomPlayer::noteViews(const Node& node) {
@@ -370,6 +444,17 @@ void RandomPlayer::expectHeadway() {
     const std::string now = runningScene()->name() + (top ? "/" + classOf(*top) : "");
     if (std::exchange(whereabouts_, now) != now) movesThere_ = 0;
     if (++movesThere_ > movesToLeaveAScreen) throw Lost("There is no way out of " + now);
+}
+
+void RandomPlayer::compareWithFreshEyes() {
+    if (kind_ != Server::Sound || atTheLogin() || gameModeData.playerKey() != player_) return;
+    tell("compares with fresh eyes");
+    // The residents accept at once, which nobody hears who does not ask, and no open screen tells.
+    if (std::exchange(hasAskedForFriends_, false)) ask("queryFriend");
+    eyes_.compare();
+    const std::set<std::int64_t> numbersBefore = numbersBefore_;
+    lookAround();
+    numbersBefore_ = numbersBefore;
 }
 
 Vec2 RandomPlayer::anywhere() {
@@ -400,6 +485,7 @@ void RandomPlayer::report() const {
     }
     std::printf("Played %.1f minutes in %d sittings: %d moves on %zu controls, %zu requests\n", seconds_ / 60,
                 sittings_, moves_, curiosity_.tried(), traffic.all().size());
+    std::printf("Compared %d screens with those of a fresh login\n", eyes_.compared());
     list("Views seen", views_);
     list("Commands sent", commands_);
     list("Commands not sent", unsent);

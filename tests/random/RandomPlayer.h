@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Curiosity.h"
+#include "FreshEyes.h"
 #include "engine/data/Random.h"
 #include "tests/tour/Tourist.h"
 
@@ -12,6 +13,10 @@
 // logs out, and fails the test on an exception, a lock that stays, a screen that it cannot leave,
 // and timers or listeners that pile up. It prints every move before it makes it, so that a crash
 // has a story, and the same seed tells that story again.
+//
+// It also lets hours and midnights pass, awake and asleep, and changes the account. With a sound
+// server, what it sees must stay true (FreshEyes), and no press may cost diamonds whose number did
+// not stand on the screen before.
 //
 // It plays in sittings of a few minutes, each with a language, a channel and a sign-in of its
 // own. With a sound server a sitting must also end with the models that a fresh login gives,
@@ -60,17 +65,21 @@ private:
 
     void move();
     void use(const Control& control);
+    void pressWatchingThePurse(Vec2 place);
     void useTwo(const Control& first, const Control& second);
     void swipe(Vec2 from);
     void typeSomething();
     void goBack();
     void goToFavourite();
     void logOut();
+    void changeTheAccount();
     void idle(double seconds);
+    void letHoursPass();
     // Waits for the screen to take touches again, and notes what it shows.
     void lookAround();
     void noteViews(const Node& node);
     void expectHeadway();
+    void compareWithFreshEyes();
 
     bool oneIn(int cases) { return dice_.integer(1, cases) == 1; }
     template <class List>
@@ -84,12 +93,16 @@ private:
     Server kind_;
     Random dice_;
     Curiosity curiosity_;
+    FreshEyes eyes_{*this};
     std::vector<Control> controls_;
+    // On this screen, and on the one that a question may have covered.
+    std::set<std::int64_t> numbers_, numbersBefore_;
     std::vector<const Stop*> stopsAhead_;
 
     std::string player_;               // the role key of who sat down
     const char* favourite_ = nullptr;  // a feature of the router
     std::size_t sentBefore_ = 0;
+    bool hasAskedForFriends_ = false;
     int sittings_ = 0;
     // The scene and its top view, and for how many moves they have been the same.
     std::string whereabouts_;

@@ -1,0 +1,299 @@
+#include "FreshEyes.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <optional>
+#include <ranges>
+#include <tuple>
+
+#include "engine/data/Random.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/TouchNode.h"
+#include "src/common/LuaUtil.h"
+#include "src/data/TownModeData.h"
+#include "src/data/card/CardModeData.h"
+#include "src/data/modes/FBModeData.h"
+#include "src/data/modes/StarWarModeData.h"
+#include "src/data/modes/WarfareModeData.h"
+#include "src/data/modes/WorldBossCorssModeData.h"
+#include "src/data/modes/WorldBossModeData.h"
+#include "src/display/Display.h"
+#include "src/enum/ServerEnum.h"
+#include "tests/game/PictureSheet.h"
+#include "tests/game/Sight.h"
+#include "tests/tour/Sights.h"
+
+namespace {
+
+// Tips rise and go.
+constexpr double untilAllIsStill = 2;
+
+// Screens that rightly show something else afresh, and why.
+constexpr struct {
+    const char* view;
+    const char* reason;
+    bool (*applies)() = [] { return true; };
+} fleeting[] = {
+    {"ChatView", "the server keeps no talk"},
+    {"FriendRecommedNode", "the server draws whom it suggests"},
+    {"RoleChangeNameNode", "its dice draw a name"},
+    {"HeroInfoView", "it shows pieces and manuals in turns"},
+    {"StarWarCellInfo", "what an occupation has earned grows by the minute"},
+    {"StrongestKorvanView", "the tour writes into its model"},
+    {"WarFareView", "before the first win the second stage is offered only from the second look on",
+     [] { return !warfareModeData.maxWarfareId; }},
+};
+
+bool changesThePlayer(const std::string& command) {
+    return command != "Login" && !ServerEnum::requestCmd(command)->onlyAsks;
+}
+
+// Where the player has left off, which outlasts the screens and ends with a login. The call that is
+// returned puts him there again.
+std::function<void()> choices() {
+    return [position = cardModeData.choose, planets = starWarModeData.curPageId,
+            attack = worldBossModeData.chooseFight, crossAttack = worldBossCorssModeData.chooseFight,
+            stage = fbModeData.curNormalStageId, eliteStage = fbModeData.curHardStageId,
+            chapter = fbModeData.curPageChapterId, event = fbModeData.historyActiveId,
+            warfare = warfareModeData.curStageId, isFirst = warfareModeData.assumesFirstStage] {
+        cardModeData.choose = position;
+        starWarModeData.curPageId = planets;
+        worldBossModeData.chooseFight = attack;
+        worldBossCorssModeData.chooseFight = crossAttack;
+        fbModeData.curNormalStageId = stage;
+        fbModeData.curHardStageId = eliteStage;
+        fbModeData.curPageChapterId = chapter;
+        fbModeData.historyActiveId = event;
+        warfareModeData.curStageId = warfare;
+        warfareModeData.assumesFirstStage = isFirst;
+    };
+}
+
+// Which views and pop-ups are open, from back to front, without the town's bars.
+std::string placeOnScreen() {
+    std::string place;
+    const auto add = [&](const auto& self, const Node& node) -> void {
+        if (!node.visible()) return;
+        if (dynamic_cast<const View*>(&node)) place += "/" + classOf(node);
+        for (const auto& child : node.children()) self(self, *child);
+    };
+    for (const auto& part : runningScene()->children()) {
+        // A bare one holds tips.
+        if (!part->visible() || typeid(*part) == typeid(Node)) continue;
+        if (part.get() == display.titleBar || part.get() == display.footBar) continue;
+        place += "|" + classOf(*part);
+        add(add, *part);
+    }
+    return place;
+}
+
+std::vector<ScrollView*> listsOnScreen() {
+    std::vector<ScrollView*> lists;
+    for (const Seen& seen : seenNodes()) {
+        if (auto* list = dynamic_cast<ScrollView*>(seen.node)) lists.push_back(list);
+    }
+    return lists;
+}
+
+std::vector<Vec2> scrolledTo() {
+    std::vector<Vec2> offsets;
+    for (const ScrollView* list : listsOnScreen()) offsets.push_back(list->offset());
+    return offsets;
+}
+
+// All that it shows.
+std::string faceOf(const Node& node) {
+    if (!node.visible()) return {};
+    std::string face = node.shownText() + "|" + node.shownPicture();
+    for (const auto& child : node.children()) face += faceOf(*child);
+    return face;
+}
+
+// Of a control in a list, its whole row, since that says whose it is.
+const Node& rowOf(const Node& node) {
+    for (const Node* row = &node; row->parent(); row = row->parent()) {
+        const auto* list = dynamic_cast<const ScrollView*>(row->parent()->parent());
+        if (list && list->content() == row->parent()) return *row;
+    }
+    return node;
+}
+
+std::string withoutNumbers(std::string text) {
+    std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return text;
+}
+
+}  // namespace
+
+// The same control, also when it stands elsewhere now.
+void FreshEyes::presses(const Control& control) {
+    isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
+    // The player's settings outlast a login.
+    if (control.name.starts_with("RoleInfoView/UIButton/public_selectBag")) return;
+    goes(control.name, [this, control, face = faceOf(*control.node), row = faceOf(rowOf(*control.node)),
+                        offsets = scrolledTo()] {
+        const std::vector<ScrollView*> lists = listsOnScreen();
+        for (std::size_t i = 0; i < std::min(lists.size(), offsets.size()); ++i)
+            lists[i]->setOffset(offsets[i]);
+        game_.step(2);
+        Random dice(1);
+        std::vector<Control> controls = controlsOnScreen(dice);
+        std::erase_if(controls, [&](const Control& other) { return other.name != control.name; });
+        if (controls.empty()) return false;
+        const Control& same = *std::ranges::min_element(controls, {}, [&](const Control& other) {
+            const std::string otherRow = faceOf(rowOf(*other.node));
+            const Vec2 way = other.place - control.place;
+            return std::tuple(faceOf(*other.node) != face, otherRow != row,
+                              withoutNumbers(otherRow) != withoutNumbers(row), std::hypot(way.x, way.y));
+        });
+        game_.press(same.node->covers(control.place) ? control.place : same.place);
+        return true;
+    });
+}
+
+void FreshEyes::look() {
+    const bool hasActed = this->hasActed();
+    const bool strays = std::exchange(strays_, false);
+    const bool isOnTheBars = std::exchange(isOnTheBars_, false);
+    const Leg leg = std::exchange(next_, {});
+    if (townModeData.mainMoudle["moudle"].present()) afterBattle_ = townModeData.mainMoudle;
+    if (runningScene()->name() != "MainTownScene") {
+        seen_.clear();
+        knowsTheWay_ = false;
+        return;
+    }
+    if (std::exchange(scene_, runningScene()) != runningScene())
+        language_ = LuaUtil::language;
+    else if (language_ != LuaUtil::language)
+        language_.clear();
+
+    const std::string place = placeOnScreen();
+    const std::string before = std::exchange(place_, place);
+    Reading now = Reading::ofScreen(game_);
+    // What has just opened may look as it did at another time, and stand on something else.
+    const bool hasOpened = place.size() > before.size();
+    const auto seenBefore = hasOpened ? seen_.end() : std::ranges::find(seen_, now, &Sight::reading);
+    if (display.viewCount() == 0 && std::ranges::count(place, '|') == 1) {
+        setOut({});
+    } else if (afterBattle_["moudle"].present()) {
+        setOut({{"the end of a battle", [this, feature = afterBattle_] {
+                     game_.openFeature(feature);
+                     return true;
+                 }}});
+    } else if (isOnTheBars && display.viewCount() == 1 && !hasActed &&
+               before.find("/" + classOf(*display.topView())) == before.npos) {
+        // They stand in the town too.
+        setOut({leg});
+    } else if (seenBefore != seen_.end()) {
+        turnBackTo(Sight(*seenBefore));
+    } else if (knowsTheWay_ && leg.go && !hasActed && !strays) {
+        way_.push_back(leg);
+    } else {
+        // A page may have been turned, or something chosen, here or before this came up.
+        if (strays) {
+            const auto changed = std::ranges::find_if(
+                seen_, [&](const Sight& sight) { return sight.place == place || sight.place == before; });
+            seen_.erase(changed, seen_.end());
+        }
+        const auto lastThere = std::ranges::find(seen_ | std::views::reverse, place, &Sight::place);
+        const bool isBack = knowsTheWay_ || place != before;
+        knowsTheWay_ = isBack && !hasOpened && lastThere != seen_.rend();
+        if (knowsTheWay_) turnBackTo(Sight(*lastThere));
+    }
+    afterBattle_ = {};
+    if (knowsTheWay_) seen_.push_back({place, std::move(now), way_.size()});
+}
+
+void FreshEyes::setOut(std::vector<Leg> way) {
+    way_ = std::move(way);
+    seen_.clear();
+    choose_ = choices();
+    knowsTheWay_ = true;
+}
+
+void FreshEyes::turnBackTo(const Sight& sight) {
+    way_.resize(sight.legs);
+    std::erase_if(seen_, [&](const Sight& other) { return other.legs > sight.legs; });
+    knowsTheWay_ = true;
+}
+
+bool FreshEyes::hasActed() {
+    const auto& all = game_.traffic.all();
+    const auto since = std::span(all).subspan(std::min(std::exchange(sent_, all.size()), all.size()));
+    return std::ranges::any_of(since, changesThePlayer, &Traffic::Exchange::command);
+}
+
+void FreshEyes::compare() {
+    // What is open stays in the language in which it was built.
+    if (!knowsTheWay_ || townModeData.isGuideOpen || language_ != LuaUtil::language) return;
+    settle();
+    const std::string place = placeOnScreen();
+    const auto isFleeting = [&](const auto& row) {
+        return place.find(row.view) != place.npos && row.applies();
+    };
+    if (std::ranges::any_of(fleeting, isFleeting)) return;
+    const Reading shown = Reading::ofScreen(game_);
+    const Image picture = game_.app().screenshot();
+    const double before = steadySeconds();
+
+    const auto differences = [&](std::size_t legs) -> std::optional<std::vector<std::string>> {
+        if (!walkAfresh(legs) || placeOnScreen() != place) return {};
+        return shown.differences(Reading::ofScreen(game_), steadySeconds() - before);
+    };
+    const std::vector<Leg> way = way_;
+    auto lines = differences(way.size());
+    const Image afresh = game_.app().screenshot();
+    // What was done since may have ended choices that were made on this screen.
+    for (const Sight& sight : std::exchange(seen_, {}) | std::views::reverse) {
+        if (lines && lines->empty()) break;
+        if (sight.place != place || sight.legs >= way_.size()) continue;
+        const auto others = differences(sight.legs);
+        if (!lines || (others && others->empty())) lines = others;
+    }
+    knowsTheWay_ = lines.has_value();
+    if (!lines) return;
+    seen_.push_back({place, shown, way_.size()});
+    ++compared_;
+    if (lines->empty()) return;
+
+    PictureSheet sheet;
+    sheet.add("shown", picture);
+    sheet.add("afresh", afresh);
+    const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
+    const std::string name = "eyes-" + test.substr(0, test.find('/')) + "-" + std::to_string(compared_);
+    sheet.save(Harness::screenshotPath(name));
+    std::string story = place + " is not what a fresh login shows (" + name + ")";
+    for (const Leg& leg : way) story += "\n    by way of " + leg.name;
+    for (const std::string& line : *lines) story += "\n    " + line;
+    ADD_FAILURE() << story;
+}
+
+bool FreshEyes::walkAfresh(std::size_t legs) {
+    way_.resize(legs);
+    game_.signInAgain();
+    choose_();
+    settle();
+    const double patience = std::exchange(game_.patience, 0);
+    bool arrives = true;
+    try {
+        for (const Leg& leg : way_) {
+            arrives = arrives && leg.go();
+            game_.pass(0.4);
+            game_.until([this] { return !game_.isLocked(); }, "The end of the lock");
+        }
+    } catch (const ClientHarness::Lost&) {
+        arrives = false;
+    }
+    game_.patience = patience;
+    if (arrives) settle();
+    return arrives;
+}
+
+// What is read of a list is its beginning.
+void FreshEyes::settle() {
+    game_.closePopUps();
+    game_.pass(untilAllIsStill);
+    for (ScrollView* list : listsOnScreen())
+        list->setOffset({0, list->size().height - list->contentSize().height});
+    game_.pass(0.2);
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Control.h"
+#include "Reading.h"
+#include "engine/scene/Scene.h"
+#include "tests/client/ClientHarness.h"
+
+// Tells whether the screen shows what is true. While somebody plays, it remembers how to get from
+// the plain town to what the screen shows; then it signs the same player in afresh, goes that way
+// once more, and expects to read the same.
+//
+// Only looking around leads anywhere: what a press has bought or claimed is no part of the way. Where
+// it cannot tell how to come back, as after a swipe that has turned a page, it does not compare.
+class FreshEyes {
+public:
+    // One step on the way.
+    struct Leg {
+        std::string name;
+        std::function<bool()> go;  // false when it cannot be taken any more
+    };
+
+    explicit FreshEyes(ClientHarness& game) : game_(game) {}
+
+    // What is done next. Without a word of it nothing but time is taken to pass.
+    void goes(const std::string& name, std::function<bool()> go) { next_ = {name, std::move(go)}; }
+    void presses(const Control& control);
+    void strays() { strays_ = true; }
+    // After each move, once the replies have come.
+    void look();
+
+    // Fails the test where the two differ. Does nothing when the way is not known.
+    void compare();
+
+    int compared() const { return compared_; }
+
+private:
+    // A state of the screen on the way.
+    struct Sight {
+        std::string place;
+        Reading reading;
+        std::size_t legs;
+    };
+
+    bool hasActed();
+    // The way begins anew in the plain town.
+    void setOut(std::vector<Leg> way);
+    void turnBackTo(const Sight& sight);
+    // Signs in, and takes the first legs of the way. False when one cannot be taken.
+    bool walkAfresh(std::size_t legs);
+    void settle();
+
+    ClientHarness& game_;
+    std::vector<Leg> way_;
+    bool knowsTheWay_ = false;
+    std::function<void()> choose_;  // what was chosen when the way began
+    std::vector<Sight> seen_;
+    std::string place_;
+    NodeRef<Scene> scene_;
+    std::string language_;  // of all that is open; empty when there are several
+    Leg next_;
+    bool strays_ = false;
+    bool isOnTheBars_ = false;
+    std::size_t sent_ = 0;
+    Value afterBattle_;  // the feature that the town opens then
+    int compared_ = 0;
+};
