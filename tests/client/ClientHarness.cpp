@@ -278,6 +278,13 @@ double ClientHarness::hoursToMidnight() const {
     return 24 - day.tm_hour - day.tm_min / 60.0 - day.tm_sec / 3600.0;
 }
 
+bool ClientHarness::awaitRenewal() {
+    constexpr double longest = 20;
+    const auto isOld = [] { return gameModeData.isOutdated() || display.outdatedQuestion(); };
+    for (double seconds = 0; isOld() && seconds < longest; ++seconds) pass(1);
+    return !isOld();
+}
+
 void ClientHarness::until(const std::function<bool()>& condition, const std::string& what) {
     constexpr double longestAnimation = 15;
     const auto end = inRealSeconds(patience);

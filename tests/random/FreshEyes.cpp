@@ -226,6 +226,7 @@ bool FreshEyes::hasActed() {
 void FreshEyes::compare() {
     // What is open stays in the language in which it was built.
     if (!knowsTheWay_ || townModeData.isGuideOpen || language_ != LuaUtil::language) return;
+    if (!game_.awaitRenewal() && display.isCovered()) return;
     settle();
     const std::string place = placeOnScreen();
     const auto isFleeting = [&](const auto& row) {

@@ -23,6 +23,7 @@ struct Least {
     int minutes;
     std::size_t views;
     std::size_t commands;
+    int compared;  // with fresh eyes, on a sound server
 };
 
 struct RandomPlay : testing::TestWithParam<Server> {
@@ -36,6 +37,7 @@ struct RandomPlay : testing::TestWithParam<Server> {
 
         EXPECT_GE(player.viewsSeen().size(), least.views);
         EXPECT_GE(player.commandsSent().size(), least.commands);
+        if (GetParam() == Server::Sound) EXPECT_GE(player.screensCompared(), least.compared);
     }
 };
 
@@ -47,19 +49,19 @@ std::string nameOf(const testing::TestParamInfo<Server>& info) {
 }  // namespace
 
 TEST_P(RandomPlay, veteran) {
-    playAs(Role::Veteran, {.minutes = 5, .views = 20, .commands = 10});
+    playAs(Role::Veteran, {.minutes = 5, .views = 20, .commands = 10, .compared = 5});
 }
 
 TEST_P(RandomPlay, newcomer) {
-    playAs(Role::Newcomer, {.minutes = 5, .views = 6, .commands = 3});
+    playAs(Role::Newcomer, {.minutes = 5, .views = 6, .commands = 3, .compared = 5});
 }
 
 TEST_P(RandomPlay, sightseer) {
-    playAs(Role::Sightseer, {.minutes = 2, .views = 6, .commands = 1});
+    playAs(Role::Sightseer, {.minutes = 2, .views = 6, .commands = 1, .compared = 3});
 }
 
 TEST_P(RandomPlay, reviewer) {
-    playAs(Role::Reviewer, {.minutes = 2, .views = 6, .commands = 1});
+    playAs(Role::Reviewer, {.minutes = 2, .views = 6, .commands = 1, .compared = 3});
 }
 
 INSTANTIATE_TEST_SUITE_P(Servers, RandomPlay, testing::Values(Server::Sound, Server::Bent, Server::Failing),

@@ -229,6 +229,8 @@ void RandomPlayer::expectSoundSitting() {
     if (gameModeData.playerKey() != player_ || atTheLogin()) return;
     // A feature asks for its counters when the battle leads back to it.
     if (runningScene()->name() == "BattleScene") skipBattle();
+    display.closeAll();
+    awaitRenewal();
     // Who has come into a guild since the login hears of its hunt only when he opens it.
     const auto enters = [](const Traffic::Exchange& exchange) {
         return exchange.command == "joinFamily" || exchange.command == "createFamily";

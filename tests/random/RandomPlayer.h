@@ -47,6 +47,7 @@ public:
     const std::set<std::string>& viewsSeen() const { return views_; }
     // Without those on the way to a stop.
     const std::set<std::string>& commandsSent() const { return commands_; }
+    int screensCompared() const { return eyes_.compared(); }
 
 protected:
     void frame() override;
