@@ -1,5 +1,17 @@
 #include "engine/scene/Label.h"
 
+namespace {
+
+// Plain red is nearly as dark as a dark rim, and would drown in it on a dark ground.
+TextColors readable(TextColors colors) {
+    const Color fill = colors.fill, rim = colors.rim;
+    if (fill.r > 200 && fill.g < 40 && fill.b < 40 && rim.r + rim.g + rim.b < 200)
+        colors.rim = {255, 140, 122};
+    return colors;
+}
+
+}  // namespace
+
 Label::Label(std::string_view text, float fontSize, std::string_view font) : text_(text) {
     style_.font = &Font::named(font);
     style_.size = fontSize;
@@ -67,5 +79,5 @@ void Label::setShadow(Color color, Vec2 offset) {
 }
 
 void Label::draw(Canvas& canvas) {
-    mesh_.draw(canvas, layout_, style_.size, colors_);
+    mesh_.draw(canvas, layout_, style_.size, readable(colors_));
 }
