@@ -22,7 +22,8 @@ constexpr std::size_t longestName = 20;
 RoleCreateView::RoleCreateView() {
     setTimeScale(1);  // the battle before may have run faster
     add<TouchShade>(180);
-    if (!LuaUtil::IS_CHECK) addSprite(this, "commonNo/login/qiming_bg", middle);
+    // Review mode comes here from the sign-in page, whose controls would show through.
+    addSprite(this, LuaUtil::IS_CHECK ? "commonNo/login/login_bg_img" : "commonNo/login/qiming_bg", middle);
 
     name_ = addTextEntry(this, text(Text::enterName) + "   ...........", {middle.x, 330});
     name_->setMaxLength(longestName);

@@ -16,9 +16,11 @@ void switchTo() {
 
 MainFootNode::MainFootNode() {
     display.footBar = this;
-    if (!LuaUtil::IS_CHECK) {
+    // Review mode has a plain plate in the place of the bar.
+    if (LuaUtil::IS_CHECK)
+        addSprite9(this, "public_boardSkill.png", {Display::width + 40, 130}, {Display::cx, 41});
+    else
         addSprite(this, "res/common/uiMain/main_under.png", {Display::cx, 0})->setAnchor(0.5f, 0);
-    }
     button(0, "btn_mainHome", [] { display.closeAll(); });
     UIButton* formationButton = button(1, "btn_mainZhenrong", switchTo<FormationView>);
     UIButton* pveButton = button(2, "btn_mainPve", switchTo<FBView>);

@@ -29,7 +29,10 @@ ShopView::ShopView() {
     float x = LuaUtil::IS_CHECK ? Display::cx : 410;
     std::string items = LuaUtil::IS_CHECK ? "res/appcheck/shop_itemPicture_appcheck.png"
                                           : entryPicture("shop_itemPicture.png");
-    addButton(this, items, {}, {x, 605}, [] { display.pushView<ShopItemNode>(); })->setScale(smallEntry);
+    UIButton* itemShop = addButton(this, items, {}, {x, 605}, [] { display.pushView<ShopItemNode>(); });
+    itemShop->setScale(smallEntry);
+    // The pictures of review mode are the same in every language, and have no words.
+    if (LuaUtil::IS_CHECK) addText(itemShop, text(Text::itemShop), 40, {300, 44}, 0.5f);
     addCoinShopEntry(this, {x, 400}, smallEntry);
 }
 
@@ -40,6 +43,7 @@ void ShopView::addSummonEntry() {
     UIButton* entry =
         addButton(this, picture, {}, {Display::cx, 850}, [] { display.pushView<ShopDrawNode>(); });
     entry->setScale(scale);
+    if (LuaUtil::IS_CHECK) addText(entry, text(Text::summon), 68, {600, 70}, 0.5f);
     auto* badge = entry->add<MainTownShopRed>();
     badge->putOnCorner();
     badge->setScale(1.3f / scale);
