@@ -7,6 +7,7 @@
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/EmptyText.h"
 
 namespace {
 
@@ -25,13 +26,19 @@ AssistBoard::AssistBoard() {
     title_ = addText(this, "", 26, {Display::cx, 937}, 0.5f);
     addSprite(this, "public_twoFrameLine", {Display::cx, 911})->setSize(380, 6);
     panel_ = add<ScrollText>(panel, 0.0f);
+    nobody_ = addBoxText(this, "", 24, {panel.x + margin, 540, panel.width - 2 * margin, 120}, Align::Center);
 }
 
 void AssistBoard::show(const TeamSheet& team, int slot) {
     panel_->clear();
     title_->setText("");
     const DOCardObject* hero = team.assist(slot);
-    if (!hero) return;
+    nobody_->setVisible(!hero);
+    if (!hero) {
+        const int level = TeamSheet::assistOpensAt(1);
+        nobody_->show(team.level < level ? text(Text::opensAtLevel, level) : text(Text::nobodyAssists));
+        return;
+    }
 
     title_->setText(heroTitle(hero->cardId, 0, hero->lv) + "+" + std::to_string(hero->evoLv));
     title_->setColor(LuaUtil::getTupoColor(hero->evoLv));

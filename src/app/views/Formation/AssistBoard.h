@@ -3,6 +3,7 @@
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
 
+class BoxLabel;
 class DOCardObject;
 class Label;
 class ScrollText;
@@ -17,7 +18,7 @@ public:
 
     AssistBoard();
 
-    // An empty slot leaves the board empty.
+    // Without a hero in the slot, the board says why.
     void show(const TeamSheet& team, int slot);
 
 private:
@@ -28,5 +29,6 @@ private:
     void addFate(const Value& fate, std::int64_t assistCard);
 
     Label* title_;
+    BoxLabel* nobody_;
     ScrollText* panel_;
 };

@@ -4,6 +4,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/EmptyText.h"
 
 namespace {
 
@@ -36,6 +37,12 @@ void FriendScrollNode::show(const Array<FriendRecord>& players, Controls addCont
         (this->*addControls)(cell, player);
     };
     list_ = addList(this, {35, 238, row.width, 687}, row.height, players, fill)->replace(list_);
+    if (nobody_) std::exchange(nobody_, nullptr)->remove();
+    if (players.empty()) {
+        const int why =
+            addControls == &FriendScrollNode::addGifts ? Text::noFriendsYet : Text::noFriendRequests;
+        nobody_ = addBoxText(this, text(why), 24, {60, 540, 520, 120}, Align::Center);
+    }
 }
 
 void FriendScrollNode::addGifts(Node* cell, const FriendRecord& player) {

@@ -29,5 +29,6 @@ private:
 
     Handler<> friendsShown_;
     ScrollCellTable* list_ = nullptr;
+    Node* nobody_ = nullptr;       // the line in the place of an empty list
     Controls controls_ = nullptr;  // of the rows on show
 };
