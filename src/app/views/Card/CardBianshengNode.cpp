@@ -80,8 +80,9 @@ void CardBianshengNode::showPotential(const Value& step) {
     constexpr float left = Display::cx - barLength / 2;
     addText(shown_, captionOf(Text::potential) + std::to_string(potential_) + "/" + step["potential"].text(),
             22, {left, 508});
-    addText(shown_, "-" + step["potentialReduce"].text("0") + "/" + text(Text::hoursUnit), 20,
-            {left + barLength, 508}, 1, COLOR_GRAYBROWN);
+    if (!step["potentialReduce"].isZero())
+        addText(shown_, "-" + step["potentialReduce"].text() + "/" + text(Text::hoursUnit), 20,
+                {left + barLength, 508}, 1, COLOR_GRAYBROWN);
     addBar(shown_, {left, 474}, static_cast<double>(potential_) / step["potential"].number(), 0)
         ->setScale(barLength / MaskedBar::length, 1);
 }

@@ -29,6 +29,7 @@ void EquipEvoNode::upData() {
     for (const Attribute& bonus : reachedMilestone(*equip_).bonuses)
         current_->addLine(bonus.text(": +", Percent::Always), COLOR_TIANLAN);
 
+    nextSide_->setVisible(!isMax);
     if (isMax)
         addName(text(Text::highestLevelReached), {rightX, nameY - 60}, colorAt(equip_->equipJinjie + 1));
     else

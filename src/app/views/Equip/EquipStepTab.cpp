@@ -14,9 +14,9 @@ EquipStepTab::EquipStepTab(std::shared_ptr<DOEquipObject> piece, const Layout& l
     gold_ = addPrices(
         footer_, {}, {200, 215},
         {.scale = 0.45f, .color = COLOR_WHITE_PURE, .anchorX = 0.5f, .plate = true, .redWhenShort = true});
-    addButton(footer_, "btn_normalGreen.png", text(kind.caption), {440, 215}, [this] {
-        takeStep();
-    })->setName(kind.command);
+    button_ =
+        addButton(footer_, "btn_normalGreen.png", text(kind.caption), {440, 215}, [this] { takeStep(); });
+    button_->setName(kind.command);
 
     listen(this, equipViewArrow, [this](EventA3& event) {
         if (auto turnedTo = equipModeData.equipList.get(event.data.integer())) equip_ = turnedTo;
@@ -33,6 +33,8 @@ bool EquipStepTab::startDrawing() {
     setInfo();
 
     std::optional<EquipStep> next = kind_.nextStep(*equip_);
+    // Grey behind the last step, yet a press says why.
+    button_->setColor(next ? Color{} : COLOR_GRAYTxt);
     if (!next) {
         needs_->clear();
         gold_->showText(ClintEnum::gold, "");

@@ -9,6 +9,7 @@
 class NeedRow;
 struct Need;
 class PriceLine;
+class UIButton;
 
 // What the pages of evolution and awakening share: the piece before and after the next step, side
 // by side, what the step uses up, and the button that takes it. They follow the level page's arrows
@@ -36,5 +37,6 @@ private:
 
     Kind kind_;
     NeedRow* needs_;
+    UIButton* button_;
     PriceLine* gold_;
 };

@@ -13,6 +13,7 @@ std::string daysLeft(std::optional<int> days) {
 }
 
 std::string progressOf(const TaskModeData::DailyTask& task) {
+    if (task.lacksMonthCard()) return "";
     const std::string type = task.config["taskType"].text();
     if (type == "monthCard") return daysLeft(taskModeData.month1LeftDays);
     if (type == "monthCardSuper") return daysLeft(taskModeData.month2LeftDays);
