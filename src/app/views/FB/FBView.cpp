@@ -30,11 +30,8 @@ void FBView::changeJYFBType() {
 }
 
 void FBView::addLockTip() {
-    lockTip_ = add<Node>();
-    lockTip_->setPosition(450, 282);
-    lockTip_->passOnOpacity(true);
-    addSprite9(lockTip_, "public_coinUnder", {370, 34}, {});
-    lockText_ = addText(lockTip_, {}, 20, {}, 0.5f, {255, 90, 80});
+    // Beside the tabs, where it lies on no stage.
+    lockTip_ = addBoxText(this, {}, 18, {484, 132, 150, 54}, Align::Center, {255, 90, 80});
     lockTip_->run(repeatForever(sequence(fadeOut(1), fadeIn(1))));
 }
 
@@ -105,8 +102,7 @@ void FBView::rebuildPage() {
 void FBView::showLockTip() {
     int level = fbModeData.lockLevel();
     if (level == 0 || curTabIndex_ != Activity) lockTip_->setVisible(level != 0 && curTabIndex_ == Normal);
-    lockText_->setText(text(Text::nextChapterOpensAt, level));
-    fitWidth(lockText_, 350);
+    lockTip_->show(text(Text::nextChapterOpensAt, level));
 }
 
 void FBView::showArrows() {

@@ -2,7 +2,7 @@
 
 #include "src/display/View.h"
 
-class Label;
+class BoxLabel;
 class PageArrows;
 class TabCtrl;
 
@@ -34,6 +34,5 @@ private:
     Node* page_ = nullptr;
     TabCtrl* tabs_ = nullptr;
     PageArrows* arrows_ = nullptr;
-    Node* lockTip_ = nullptr;
-    Label* lockText_ = nullptr;
+    BoxLabel* lockTip_ = nullptr;
 };

@@ -51,16 +51,15 @@ void LevelUpView::update() {
     };
     Node* pane = addSprite9(this, "uiMainActive/active_pane.png", {}, {});
     auto* showTxt = add<Node>();
-    float width = 0, y = 0;
+    float y = 0;
     for (const Line& line : lines) {
         auto* label = showTxt->add<UILabel>(line.text, line.size);
         label->setAnchor(0, 1);
         label->setPosition(0, y);
         if (label->size().width > wrapWidth) label->setBox(wrapWidth);
-        width = std::max(width, label->size().width);
         y -= std::max(label->size().height, line.size) + line.gap;
     }
-    showTxt->setPosition(middle.x - width / 2, top);
+    showTxt->setPosition(middle.x - wrapWidth / 2 + 10, top);
     // The lines under the ribbon would get lost in the town that shows through.
     float foot = top + y - 20;
     pane->setSize(wrapWidth + 60, ribbonFoot - foot);

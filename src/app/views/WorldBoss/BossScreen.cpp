@@ -14,6 +14,8 @@ namespace {
 // The model's `chooseFight`.
 constexpr int normalAttack = 0;
 constexpr int inspiredAttack = 1;
+// Below the feet of every boss.
+constexpr float attackY = 264;
 
 }  // namespace
 
@@ -30,7 +32,7 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
                                [this] { showAttempts(); });
     attempts_->setPosition(28, 897);
     attacks_ = add<Node>();
-    addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, 168},
+    addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, attackY - 123},
               [this] { fight(); });
 
     showAttempts();
@@ -73,7 +75,7 @@ Node* BossScreen::addAttack(int choice, int heading, int percent) {
     Size size{std::min(mode_.controlsWidth / 2 - 6, 250.0f), 160};
     auto* panel = attacks_->add<Node>();
     panel->setPosition(mode_.controlsWidth / 2 + (size.width / 2 + 3) * (choice == normalAttack ? -1 : 1),
-                       296);
+                       attackY);
     addSprite9(panel, lit ? "res/common/uiBoss/boss_attackLight" : "res/common/uiBoss/boss_attackDark", size,
                {});
     // The lit inspired attack makes room for its bonuses.

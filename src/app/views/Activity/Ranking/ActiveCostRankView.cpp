@@ -27,7 +27,9 @@ ActiveCostRankView::ActiveCostRankView() {
     const ActivityInfo& activity = activeCostRankModeData.activeConfig;
     addBackdrop(this, activity, {Display::cx, static_cast<float>(activity.spineY)});
     addEndAndClock(this, activity.endTime);
-    closingNotice_ = addText(this, text(Text::activityEnded), 24, {34, 955}, 0, COLOR_RED);
+    closingNotice_ = add<Node>();
+    addPane(closingNotice_, {20, 932, 270, 40});
+    fitWidth(addText(closingNotice_, text(Text::activityEnded), 24, {34, 952}, 0, COLOR_RED), 242);
     closingNotice_->setVisible(false);
     addPane(this, {20, 826, 270, 52});
     addButtons();
