@@ -18,6 +18,8 @@ constexpr Size holeSize{50, 50};
 constexpr Vec2 offScreen{-70, -70};
 constexpr float handLength = 90;
 constexpr float bubbleFoot = 425;
+constexpr float bubbleTop = 665;
+constexpr float speakerRight = 250;
 constexpr float highestLift = 180;
 constexpr float fingerSeconds = 0.3f;
 constexpr double armSeconds = 0.4;
@@ -173,9 +175,12 @@ void GuideView::pointAt(Node* target) {
 void GuideView::tellStory() {
     auto told = [this] { next(afterStorySeconds, [this] { arm(); }); };
     story_ = addChild(display.makeView<BattleTalkNode>({{"talkId", step_.story}, {"callFun", told}}));
-    // The speaker steps up when her bubble would lie on the control that she speaks of.
-    const float lift = holePlace().y + holeSize.height - bubbleFoot;
-    if (lift > 0 && lift < highestLift) story_->setPosition(0, lift);
+    // When her bubble would lie on the control that she speaks of, the speaker steps down, below the
+    // hand, since what the control is about mostly stands above it; or up, where she would hide it herself.
+    const Vec2 hole = holePlace();
+    const float lift = hole.y + holeSize.height - bubbleFoot;
+    if (lift <= 0 || lift >= highestLift) return;
+    story_->setPosition(0, hole.x > speakerRight ? hole.y - handLength - bubbleTop : lift);
 }
 
 void GuideView::arm() {
