@@ -108,7 +108,11 @@ Value taskBlock(Player& player) {
                  {"dtTupo", player.evolutions},
                  {"dailyTaskList", mapBlock(dailyTasks(player))},
                  {"mainTaskList", mapBlock(mainTasks(player))}};
-    for (int card : {1, 2}) block.set("month" + std::to_string(card), monthCardDays(player, card));
+    // The days left are told of a card that was bought once.
+    for (int card : {1, 2}) {
+        if (monthCardEnd(player, card) > 0)
+            block.set("month" + std::to_string(card), monthCardDays(player, card));
+    }
     return block;
 }
 

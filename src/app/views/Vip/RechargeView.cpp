@@ -50,10 +50,10 @@ void RechargeView::addHeaderButtons() {
                   display.pushView<VipNode>();
               });
     if (LuaUtil::IS_CHECK) return;
-    addButton(this, "uiPay/pay_Refresh.png", {}, {x + 40, headerY - 30}, [this] {
-        request(this, "getRoleDiamond", {}, [this] { update(); });
-    })->setScale(0.75f);
-    addText(this, text(Text::refresh), 19, {x + 12, headerY - 30}, 1);
+    auto refresh = [this] { request(this, "getRoleDiamond", {}, [this] { update(); }); };
+    addButton(this, "uiPay/pay_Refresh.png", {}, {x + 40, headerY - 30}, refresh)->setScale(0.75f);
+    float width = addText(this, text(Text::refresh), 19, {x + 12, headerY - 30}, 1)->size().width;
+    addTapArea(this, {width, 44}, {x + 12 - width / 2, headerY - 30}, refresh);
 }
 
 void RechargeView::update() {

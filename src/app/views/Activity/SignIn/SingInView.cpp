@@ -1,9 +1,24 @@
 #include "src/app/views/Activity/SignIn/SingInView.h"
 
+#include <ctime>
+
 #include "src/app/views/Activity/SignIn/SignInScrollNode.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/SignInModeData.h"
 #include "src/display/Kit.h"
+
+namespace {
+
+// English names its months: "December rewards", but "12月签到".
+std::string monthName(int month) {
+    if (LuaUtil::language != "en" || month < 1 || month > 12) return std::to_string(month);
+    std::tm date{};
+    date.tm_mon = month - 1;
+    char name[16];
+    return {name, std::strftime(name, sizeof name, "%B", &date)};
+}
+
+}  // namespace
 
 SingInView::SingInView() {
     const Rect board = addBoard(this, {600, 790}, text(Text::dailySignIn), HelpRow::dailySignIn);
@@ -22,7 +37,7 @@ SingInView::SingInView() {
 void SingInView::onTabClick(int tab) {
     const bool vip = tab == SignInScrollNode::Vip;
     info_->setText(vip ? "VIP " + text(Text::dailySignIn)
-                       : text(Text::signInMonth, signInModeData.nowMonth()));
+                       : text(Text::signInMonth, monthName(signInModeData.nowMonth())));
     vipLine_->setVisible(vip);
     list_->show(vip ? SignInScrollNode::Vip : SignInScrollNode::Normal);
 }

@@ -203,7 +203,7 @@ TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
     openCarnival();
     chooseTab(3);
     press(Text::buy);
-    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamond")));
+    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamonds")));
     EXPECT_FALSE(shows(Text::confirm));
 }
 

@@ -101,7 +101,7 @@ TEST_F(OffersTest, aShopTestsTheLimitBeforeTheCurrenciesAndBothAtThePress) {
     press(Text::soldOut);
     EXPECT_TRUE(tips(text(Text::limitReached)));
     press(Text::exchange);
-    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamond")));
+    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamonds")));
     EXPECT_EQ(traffic.count("activeShop"), 1u);
 
     open(ClintEnum::moudleActiveShop);

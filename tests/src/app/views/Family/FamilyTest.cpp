@@ -229,7 +229,7 @@ TEST_F(Guild, theShopSellsUpToTheLimitAndNamesWhatIsLacking) {
     given([](server::Player& player) { player.items[ClintEnum::familyCoin] = 99; });
     open(Text::guildShop);
     press(Target(Text::buy).nth(2));
-    EXPECT_TRUE(shows("Not enough: Guild Coin"));
+    EXPECT_TRUE(shows("Not enough Guild Coins"));
     EXPECT_EQ(traffic.count("buyFamilyGoods"), 2u);
 }
 
@@ -237,7 +237,7 @@ TEST_F(Guild, aWishWithoutARuleIsShownBareAndDonatingTakesCoins) {
     given([](server::Player& player) { player.items[ClintEnum::familyCoin] = 0; });
     open(Text::wishingWall);
     press(Text::donate);
-    EXPECT_TRUE(shows("Not enough: Guild Coin"));
+    EXPECT_TRUE(shows("Not enough Guild Coins"));
     EXPECT_EQ(traffic.count("donate"), 0u);
 
     press("public_jiawuping");
