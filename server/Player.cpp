@@ -48,6 +48,16 @@ Value asStored(const Value& value) {
     return map;
 }
 
+Items needsOf(const Value& row, int slots) {
+    Items needs;
+    if (const std::int64_t gold = row["goldCost"].integer(); gold > 0) needs[ClintEnum::gold] = gold;
+    for (int n = 1; n <= slots; ++n) {
+        const std::int64_t item = row[numbered("need", n)].integer();
+        if (item > 0) needs[item] += row[numbered("num", n)].integer();
+    }
+    return needs;
+}
+
 Value Hero::record() const {
     return Record{{"uniqid", uid},         {"card_Id", card},       {"cardLv", level},
                   {"cardTupo", evolution}, {"cardExp", exp},        {"skin", skin},
@@ -150,12 +160,12 @@ void Player::gainAll(const Value& rewards, std::int64_t times) {
     }
 }
 
-void Player::spendNeeds(const Value& row) {
-    spend(ClintEnum::gold, row["goldCost"].integer());
-    for (int n = 1; n <= 5; ++n) {
-        const std::int64_t item = row[numbered("need", n)].integer();
-        if (item > 0) spend(item, row[numbered("num", n)].integer());
-    }
+void Player::gain(const Items& gained) {
+    for (const auto& [item, count] : gained) gain(ClintEnum::item, item, count);
+}
+
+void Player::spend(const Items& costs) {
+    for (const auto& [item, count] : costs) spend(item, count);
 }
 
 Hero& Player::hero(std::int64_t uid) {
@@ -177,13 +187,13 @@ bool Player::inAssist(std::int64_t heroUid) const {
 }
 
 std::int64_t Player::spareCopy(const Equip& of) const {
+    const Equip* found = nullptr;
     for (const auto& [uid, piece] : equips) {
-        if (uid != of.uid && piece.id == of.id && piece.position == 0 && piece.level <= 1 &&
-            piece.evolution == 0 && piece.awakening == 0) {
-            return uid;
-        }
+        if (uid != of.uid && piece.id == of.id && piece.position == 0 && piece.evolution == 0 &&
+            piece.awakening == 0 && (!found || piece.level < found->level))
+            found = &piece;
     }
-    return 0;
+    return found ? found->uid : 0;
 }
 
 void Player::undressMisfits() {
@@ -238,9 +248,10 @@ Value Player::fateBlock() const {
     std::vector<Value> active;
     for (const Value& fate : tables()["fate"]) {
         const Value cards = fate["fateCard"].decoded();
-        if (teamCards.contains(cards.entry(1).integer()) && partners.contains(cards.entry(2).integer())) {
+        if (teamCards.contains(cards.entry(1).integer()) &&
+            std::all_of(cards.begin(), cards.end(),
+                        [&](const Value& card) { return partners.contains(card.integer()); }))
             active.push_back(fate["id"]);
-        }
     }
     Record slots;
     for (const auto& [slot, uid] : assists) slots.set(std::to_string(slot), uid);

@@ -14,6 +14,12 @@ namespace server {
 class GameTables;
 class World;
 
+// How many of each.
+using Items = std::map<std::int64_t, std::int64_t>;
+
+// The costs of a table row: the columns need1, num1, need2 and so on, and goldCost.
+Items needsOf(const Value& row, int slots = 5);
+
 struct Hero {
     std::int64_t uid = 0;
     std::int64_t card = 0;
@@ -25,6 +31,8 @@ struct Hero {
     std::int64_t uniqueSkill = 0;
     std::int64_t transfiguration = 0;
     std::int64_t potential = 0;
+    std::int64_t potentialTime = 0;  // to when it has run down
+    Items spent;  // on skills and transfiguration
 
     Value record() const;
 };
@@ -81,8 +89,8 @@ public:
     void spend(std::int64_t item, std::int64_t count);
     // A list of [kind, id, count], as tables write rewards.
     void gainAll(const Value& rewards, std::int64_t times = 1);
-    // The costs of a table row: the columns need1, num1, need2 and so on, and goldCost.
-    void spendNeeds(const Value& row);
+    void gain(const Items& gained);
+    void spend(const Items& costs);
 
     // The owned object, or a refusal.
     Hero& hero(std::int64_t uid);
@@ -91,7 +99,8 @@ public:
 
     bool inTeam(std::int64_t heroUid) const;
     bool inAssist(std::int64_t heroUid) const;
-    // A piece that nobody wears and nothing was spent on, other than the one named; 0 for none.
+    // Another piece of the kind that nobody wears and that was neither evolved nor awakened, the one of
+    // the lowest level; 0 for none.
     std::int64_t spareCopy(const Equip& of) const;
 
     // Takes off what cannot stay on after a change of the line-up: everything at an empty

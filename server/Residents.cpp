@@ -8,6 +8,7 @@
 #include "server/Command.h"
 #include "server/NewPlayer.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 
 namespace server {
 
@@ -69,9 +70,17 @@ void train(Player& player, Hero& hero) {
     evolveTo(player, hero, evolution);
     player.evolutions += evolution;
     hero.skills = {player.level / 4, player.level / 6, player.level / 10};
+    for (const std::int64_t skill : hero.skills) {
+        for (std::int64_t step = 1; step <= skill; ++step) {
+            for (const auto& [item, count] : needsOf(world.tables["skillLevel"].find(step)))
+                hero.spent[item] += count;
+        }
+    }
 
-    if (player.level >= world.tables.unlockLevel("transfiguration") && world.happens(50))
+    if (player.level >= world.tables.unlockLevel("transfiguration") && world.happens(50)) {
         hero.transfiguration = card["transfiguration"].integer();
+        hero.spent[ItemId::potions[2]] = 2;
+    }
     if (player.level < world.tables.unlockLevel("skillUnique")) return;
     for (const Value& skill : world.tables["skill"]) {
         if (skill["exclusiveCard"].integer() != hero.card) continue;

@@ -3,6 +3,7 @@
 
 #include "server/Command.h"
 #include "server/Deeds.h"
+#include "server/Training.h"
 #include "src/enum/ClintEnum.h"
 
 namespace server {
@@ -93,10 +94,12 @@ void equipAllLvUp(Call& call) {
     call.reply.set("roleEquip", recordsOf(raised));
 }
 
-// Takes an unused copy out of the bag, and says which it was.
+// Takes an unused copy out of the bag, gives the gold of its levels back, and says which it was.
 std::int64_t consumeCopy(Call& call, const Equip& piece) {
     const std::int64_t copy = call.player.spareCopy(piece);
     require(copy != 0, "itemNotEnough");
+    call.player.gain(ClintEnum::item, ClintEnum::gold,
+                     goldOfLevels(call.world.tables, call.player.equip(copy)));
     call.player.equips.erase(copy);
     return copy;
 }
@@ -107,7 +110,7 @@ void equipEvo(Call& call) {
     const Value cost =
         call.world.tables[exclusive ? "equipExclusiveUpgrade" : "equipEvo"].find(piece.evolution + 1);
     require(!cost.isAbsent(), "role_common_level");
-    call.player.spendNeeds(cost);
+    call.player.spend(needsOf(cost));
     if (cost["needEquip"].integer() == 1) call.reply.set("delEquip", consumeCopy(call, piece));
     ++piece.evolution;
     call.reply.set("updataEquip", Record{{"id", piece.uid}, {"equipJinjie", piece.evolution}});
@@ -117,7 +120,7 @@ void equipWake(Call& call) {
     Equip& piece = call.player.equip(call.id("equipid"));
     const Value cost = call.world.tables["equipWake"].find(piece.awakening + 1);
     require(!cost.isAbsent() && rowOf(call, piece)["wholly"].integer() != 2, "role_common_level");
-    call.player.spendNeeds(cost);
+    call.player.spend(needsOf(cost));
     if (cost["needEquip"].integer() > 0) call.reply.set("delEquip", Value::list({consumeCopy(call, piece)}));
     ++piece.awakening;
     call.reply.set("updataEquip", Record{{"id", piece.uid}, {"equipweak", piece.awakening}});

@@ -1,10 +1,12 @@
 #include <algorithm>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "server/Goods.h"
+#include "server/Training.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
@@ -12,9 +14,6 @@
 namespace server {
 
 namespace {
-
-// What each of the items that raise a hero is worth.
-constexpr std::int64_t experienceOfItem[std::size(ItemId::experienceItems)] = {50, 200, 1000, 5000, 20000};
 
 // The player level that opens an assist slot, counted from 1.
 std::int64_t assistLevel(GameTables& tables, std::int64_t slot) {
@@ -59,7 +58,8 @@ void cardLvUp(Call& call) {
     }
     require(fed || hero.level == goal, "itemNotEnough");
     rise(cap);  // what a large item gave beyond the goal is not lost
-    if (hero.level == cap) hero.exp = 0;
+    // At its cap a hero takes no more, and the change comes back in smaller items.
+    if (hero.level == cap) call.player.gain(itemsOfExperience(hero.exp));
     countDeed(call.player, Deed::heroLevel, hero.level - before);
     call.reply.set("cardId", hero.uid).set("cardLv", hero.level).set("cardExp", std::to_string(hero.exp));
 }
@@ -81,6 +81,24 @@ void wearNewSkin(Call& call, Hero& hero, std::int64_t skin) {
     call.reply.set("newSkin", skin);
 }
 
+// The least trained hero of a kind that stands nowhere leaves, for the evolution of another. What was
+// spent on it comes back.
+std::int64_t consumeCopy(Call& call, const Hero& evolving, std::int64_t card, std::int64_t evolution) {
+    Player& player = call.player;
+    const auto training = [](const Hero& hero) { return std::tie(hero.level, hero.exp, hero.spent); };
+    const Hero* found = nullptr;
+    for (const auto& [uid, hero] : player.heroes) {
+        if (uid != evolving.uid && hero.card == card && hero.evolution == evolution && !player.inTeam(uid) &&
+            !player.inAssist(uid) && (!found || training(hero) < training(*found)))
+            found = &hero;
+    }
+    require(found, "kRoleCardCommon_Tupo");
+    player.gain(trainingOf(player.tables(), *found));
+    const std::int64_t uid = found->uid;
+    player.heroes.erase(uid);
+    return uid;
+}
+
 void cardTupo(Call& call) {
     Player& player = call.player;
     Hero& hero = player.hero(call.id("card_Id"));
@@ -93,15 +111,7 @@ void cardTupo(Call& call) {
     spendAll(player, card["needEvoItem" + std::to_string(next)]);
     std::vector<Value> consumed;
     for (const Value& need : card["needCard" + std::to_string(next)].decoded()) {
-        const auto copy = std::ranges::find_if(player.heroes, [&](const auto& owned) {
-            const Hero& other = owned.second;
-            return other.uid != hero.uid && other.card == need.entry(1).integer() &&
-                   other.evolution == need.entry(2).integer() && !player.inTeam(other.uid) &&
-                   !player.inAssist(other.uid);
-        });
-        require(copy != player.heroes.end(), "kRoleCardCommon_Tupo");
-        consumed.push_back(copy->first);
-        player.heroes.erase(copy);
+        consumed.emplace_back(consumeCopy(call, hero, need.entry(1).integer(), need.entry(2).integer()));
     }
 
     hero.evolution = next;
@@ -117,6 +127,11 @@ std::size_t trainingChance(const Value& row) {
     return digits == text.npos ? 100 : std::stoul(text.substr(digits, 3));
 }
 
+void spendOn(Call& call, Hero& hero, const Items& costs) {
+    call.player.spend(costs);
+    for (const auto& [item, count] : costs) hero.spent[item] += count;
+}
+
 void cardSkillUp(Call& call) {
     Hero& hero = call.player.hero(call.id("card_Id"));
     const std::int64_t slot = call.id("skillId");
@@ -128,7 +143,7 @@ void cardSkillUp(Call& call) {
     std::int64_t& level = hero.skills[static_cast<std::size_t>(slot - 1)];
     const Table& costs = call.world.tables["skillLevel"];
     require(!costs.find(level + 2).isAbsent(), "role_common_level");
-    call.player.spendNeeds(costs.find(level + 1));
+    spendOn(call, hero, needsOf(costs.find(level + 1)));
     const bool success = call.world.pick(100) < trainingChance(costs.find(level + 1));
     if (success) ++level;
     call.reply.set("card_id", hero.uid)
@@ -157,7 +172,7 @@ void criskillLv(Call& call) {
     const Table& costs = call.world.tables["skillUniqueLevel"];
     require(!costs.find(level->second + 2).isAbsent(), "role_common_level");
     const Value row = costs.find(level->second + 1);
-    call.player.spendNeeds(row);
+    call.player.spend(needsOf(row));
     const std::int64_t book = call.world.tables["skill"].find(skill)["toItem"].integer();
     if (row["needSkillBook"].integer() == 1 && book > 0) call.player.spend(book, 1);
     call.reply.set("cuid", skill).set("clv", ++level->second);
@@ -178,24 +193,39 @@ void exchangeSkin(Call& call) {
     call.reply.set("cuid", hero.uid).set("skin", skin);
 }
 
+// The row of "transfiguration" that the hero works toward; absent at the end of the chain.
+Value nextStep(Call& call, const Hero& hero) {
+    const Table& steps = call.world.tables["transfiguration"];
+    const std::int64_t following = steps.find(hero.transfiguration)["backId"].integer();
+    return steps.find(hero.transfiguration == 0 ? cardOf(call, hero)["transfiguration"].integer()
+                                                : following);
+}
+
+// The potential falls with every hour.
+void runDown(Call& call, Hero& hero) {
+    const std::int64_t hours = (call.world.now() - hero.potentialTime) / hour;
+    const std::int64_t lost = hours * nextStep(call, hero)["potentialReduce"].integer();
+    hero.potential = std::max<std::int64_t>(0, hero.potential - lost);
+    hero.potentialTime = hero.potential == 0 ? call.world.now() : hero.potentialTime + hours * hour;
+}
+
 void getBsByCardUid(Call& call) {
-    const Hero& hero = call.player.hero(call.id("cardUid"));
+    Hero& hero = call.player.hero(call.id("cardUid"));
+    runDown(call, hero);
     call.reply.set("potential", hero.potential).set("bsData", Record{{"potential", hero.potential}});
 }
 
 // A potion changes the hero's potential; a full potential takes it one step further.
 void useBsItem(Call& call) {
     Hero& hero = call.player.hero(call.id("cardUid"));
-    const Table& steps = call.world.tables["transfiguration"];
-    const std::int64_t following = steps.find(hero.transfiguration)["backId"].integer();
-    const Value step =
-        steps.find(hero.transfiguration == 0 ? cardOf(call, hero)["transfiguration"].integer() : following);
+    const Value step = nextStep(call, hero);
     require(!step.isAbsent() && hero.level >= step["levelLimit"].integer(), "role_common_level");
 
     const std::int64_t potion = call.id("itemId");
     const Value changes = call.world.tables["item"].find(potion)["transfigurationSuccess"].decoded();
     require(changes.size() > 0, badRequest);
-    call.player.spend(potion, 1);
+    spendOn(call, hero, {{potion, 1}});
+    runDown(call, hero);
     hero.potential = std::max<std::int64_t>(0, hero.potential + call.world.draw(changes));
     if (hero.potential >= step["potential"].integer()) {
         hero.potential = 0;

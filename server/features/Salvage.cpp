@@ -3,6 +3,7 @@
 
 #include "server/Command.h"
 #include "server/NewPlayer.h"
+#include "server/Training.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
 
@@ -15,7 +16,7 @@ constexpr std::int64_t feePerSkillLevel = 200;
 
 // What a thing falls into, and what that costs.
 struct Yield {
-    std::map<std::int64_t, std::int64_t> items;
+    Items items;
     std::vector<std::pair<std::int64_t, std::int64_t>> heroes;  // card and evolution
     std::vector<Value> pieces;
     std::int64_t fee = 0;
@@ -24,17 +25,13 @@ struct Yield {
         for (const Value& pair : list.decoded()) items[pair.entry(1).integer()] += pair.entry(2).integer();
     }
 
-    void addNeeds(const Value& row, int slots) {
-        for (int n = 1; n <= slots; ++n) {
-            const std::int64_t item = row["need" + std::to_string(n)].integer();
-            if (item > 0) items[item] += row["num" + std::to_string(n)].integer();
-        }
+    void add(const Items& more) {
+        for (const auto& [item, count] : more) items[item] += count;
     }
 
     // A step of evolution or awakening of the piece.
     void addStep(const Value& row, const Equip& piece) {
-        addNeeds(row, 5);
-        items[ClintEnum::gold] += row["goldCost"].integer();
+        add(needsOf(row));
         if (row["needEquip"].integer() > 0) pieces.emplace_back(piece.id);
     }
 
@@ -51,7 +48,7 @@ struct Yield {
 
     void grant(Player& player) const {
         player.spend(ClintEnum::diamond, fee);
-        for (const auto& [item, count] : items) player.gain(ClintEnum::item, item, count);
+        player.gain(items);
         for (const Value& piece : pieces) player.gain(ClintEnum::equip, piece.integer(), 1);
         for (const auto& [card, evolution] : heroes) {
             player.gain(ClintEnum::card, card, 1);
@@ -68,7 +65,7 @@ bool isFree(const Player& player, const Hero& hero) {
     return !player.inTeam(hero.uid) && !player.inAssist(hero.uid);
 }
 
-// A hero gives summon coins by its aptitude, and what its evolutions took.
+// A hero gives summon coins by its aptitude, and all that was spent on it.
 Yield yieldOf(Call& call, const Hero& hero) {
     require(isFree(call.player, hero), badRequest);
     const Value card = call.row("card", hero.card);
@@ -77,6 +74,7 @@ Yield yieldOf(Call& call, const Hero& hero) {
         if (pair.entry(1).sameId(card["aptitude"]))
             yield.items[ClintEnum::SummonCoin] = pair.entry(2).integer();
     }
+    yield.add(trainingOf(call.world.tables, hero));
     for (std::int64_t step = 1; step <= hero.evolution; ++step) {
         yield.addPairs(card["needEvoItem" + std::to_string(step)]);
         for (const Value& copy : card["needCard" + std::to_string(step)].decoded())
@@ -97,9 +95,8 @@ Yield yieldOf(Call& call, const Equip& piece, bool exclusive) {
     const Table& evolutions = tables[exclusive ? "equipExclusiveUpgrade" : "equipEvo"];
 
     Yield yield{.fee = feeAt(call, piece.evolution)};
-    yield.addNeeds(evolutions.find(1), 5);
-    for (std::int64_t level = 1; level < piece.level; ++level)
-        yield.items[ClintEnum::gold] += tables["level"].find(level)["equipUp"].integer();
+    yield.add(needsOf(evolutions.find(1)));
+    yield.items[ClintEnum::gold] = goldOfLevels(tables, piece);
     for (std::int64_t step = 1; step <= piece.evolution; ++step) yield.addStep(evolutions.find(step), piece);
     for (std::int64_t step = 1; step <= piece.awakening; ++step)
         yield.addStep(tables["equipWake"].find(step), piece);
@@ -129,7 +126,8 @@ std::vector<std::int64_t> whiteHeroes(Call& call) {
     std::vector<std::int64_t> uids;
     for (const auto& [uid, hero] : call.player.heroes) {
         const bool isWhite = call.row("card", hero.card)["aptitude"].integer() == whiteAptitude;
-        if (isWhite && hero.level == 1 && hero.evolution == 0 && isFree(call.player, hero))
+        if (isWhite && hero.evolution == 0 && trainingOf(call.world.tables, hero).empty() &&
+            isFree(call.player, hero))
             uids.push_back(uid);
     }
     return uids;
@@ -189,7 +187,7 @@ void resolveSkill(Call& call) {
     yield.addPairs(manual);
     for (std::int64_t step = 1; step <= level; ++step) {
         const Value row = call.row("skillUniqueLevel", step);
-        yield.addNeeds(row, 3);
+        yield.add(needsOf(row, 3));
         if (row["needSkillBook"].integer() > 0) yield.addPairs(manual);
     }
     yield.grant(player);

@@ -203,6 +203,7 @@ AwardList CardModeData::reflishCard(const Value& block) {
 void CardModeData::removeCards(const std::vector<std::int64_t>& uids) {
     for (std::int64_t uid : uids) {
         std::erase(cardSortAry, uid);
+        biansheng.erase(uid);
         roleCardList.erase(uid);
     }
 }
