@@ -53,9 +53,12 @@ void BagItemNode::use(const Value& row) {
     }
 }
 
-// Frames and looks do not appear among the gains, so a tip tells what became of them.
+// Skills, frames and looks do not appear among the gains, so a tip tells what became of them. Nothing
+// is spent on what the player has already.
 void BagItemNode::useOne(const Value& row) {
     request(this, "useItem", {{"itemId", row["id"]}, {"itemNum", 1}}, [row](const Value& reply) {
+        if (row["toSkill"].integer() > 1 && !reply["crisSkill"].present())
+            display.showTip(captionOf(Text::owned) + rewardName({ClintEnum::item, row["id"].integer()}));
         if (row["photoFrameId"].integer() > 0)
             display.showTip(
                 text(reply["newPhoto"].present() ? Text::frameUnlocked : Text::frameOwnedAlready));

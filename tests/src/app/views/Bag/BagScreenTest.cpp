@@ -80,7 +80,12 @@ TEST_F(BagScreen, aLookIsUsedOneAtATimeAndTellsWhetherItIsNew) {
     EXPECT_TRUE(shows(Text::skinUnlocked));
     press(Text::use);
     EXPECT_TRUE(shows(Text::skinOwnedAlready));
-    EXPECT_FALSE(shows(Text::use));
+    EXPECT_TRUE(shows(Text::use)) << "nothing is spent on it";
+
+    openWith({{manual, 1}});
+    press(Text::use);
+    EXPECT_TRUE(shows(captionOf(Text::owned) + rowName(tableRow("item", manual))));
+    EXPECT_TRUE(shows(Text::use));
 }
 
 TEST_F(BagScreen, onlyOwnedEquipmentIsCloned) {
