@@ -56,14 +56,21 @@ Record opponentRow(World& world, const Ladder::Rung& rung, int mode) {
     return row;
 }
 
-// The champions, five steps up from the player, and two easy opponents below.
+// As strong as the list shows it.
+Side robotSide(World& world, const Value& robot) {
+    const Side army = armyOf(world, robot);
+    return scaled(army, robot["power"].number() / std::max(powerOf(army), 1.0));
+}
+
+// The champions, the next rank up and four steps from there, and two easy opponents below. Whoever
+// joins at the bottom finds the weakest of all before him.
 template <int mode>
 void fightList(Call& call) {
     Ladder& ladder = Ladder::of(call.player, mode);
     const std::int64_t own = ladder.join(call.player);
     std::set<std::int64_t> ranks{own, own + 1, own + 3};
     for (std::int64_t rank = 1; rank <= champions; ++rank) ranks.insert(rank);
-    for (std::int64_t step = 1; step <= 5; ++step) ranks.insert(own - step * (1 + own / 30));
+    for (std::int64_t step = 0; step < 5; ++step) ranks.insert(own - 1 - step * (1 + own / 30));
 
     Record rows;
     for (const std::int64_t rank : ranks) {
@@ -106,7 +113,7 @@ Record fightForRank(Call& call) {
 
     Outcome outcome = holder.robot.isAbsent()
                           ? fightDuel(player, call.world.player(holder.roleKey), mode)
-                          : fightBattle(call.world, sideOf(player), armyOf(call.world, holder.robot));
+                          : fightBattle(call.world, sideOf(player), robotSide(call.world, holder.robot));
     if (outcome.won) ladder.climb(player, rank);
     const std::int64_t reached = ladder.rankOf(player);
     const std::int64_t coins = outcome.won ? 20 : 10;

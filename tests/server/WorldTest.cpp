@@ -84,6 +84,17 @@ TEST_F(WorldTest, TwoClientsSeeAndFightEachOther) {
     EXPECT_EQ(lost["eH"]["1"].at(0), seen["roleCard"][seen["battleAry"]["position1"].text()]["card_Id"]);
 }
 
+// The tutorial sends everybody against the last one on the list, with a team of about 3000.
+TEST_F(WorldTest, WhoeverIsNewInTheArenaFindsSomebodyWeakBeforeHim) {
+    TestClient ann(server);
+    ann.enter("ann");
+    server.tell("give ann item 1010000 6000");
+    const Value list = ann.ask("getFightList")["FightList"];
+    const Value last = list[std::to_string(list["myRankings"].integer() - 1)];
+    EXPECT_GT(last["honor"].integer(last["power"].integer()), 0);
+    EXPECT_LT(last["honor"].integer(last["power"].integer()), 2500);
+}
+
 TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
     server.tell("clock 10:00");
     const Value stage = veteran.ask("fight", {{"fightType", 1}, {"fbid", 10000101}});
