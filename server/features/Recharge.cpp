@@ -132,7 +132,8 @@ bool creditPayment(World& world, std::string_view extraData) {
 
     Player& player = *payer;
     Payments& payments = player.state<Payments>();
-    const bool first = !payments.bought.contains(pack["id"].integer());
+    // Month cards promise no bonus.
+    const bool first = !payments.bought.contains(pack["id"].integer()) && pack["monthCard"].integer() != 1;
     const std::int64_t diamonds = pack["num"].integer();
     player.diamond += first ? std::max(diamonds, pack["additionalNum"].integer()) : diamonds;
     notePayment(player, pack);
