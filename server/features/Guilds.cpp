@@ -182,11 +182,10 @@ void leaveFamily(Call& call) {
     Guild& guild = ownGuild(call.player);
     const Player* leaver = call.world.findById(call.digits("memberId"));
     require(leaver, badRequest);
-    // The hall goes on showing a member who was removed, so he may be removed again.
-    if (const auto place = memberOf(guild, *leaver); place != guild.members.end()) {
-        require(leaver == &call.player || place->title < memberOf(guild, call.player)->title, badRequest);
-        guild.members.erase(place);
-    }
+    const auto place = memberOf(guild, *leaver);
+    require(place != guild.members.end(), badRequest);
+    require(leaver == &call.player || place->title < memberOf(guild, call.player)->title, badRequest);
+    guild.members.erase(place);
     if (!guild.members.empty()) guild.members.front().title = Guild::Leader;
     call.reply.set("memberList", membersOf(call.world, guild)).set("familyInfo", infoOf(call.player));
     if (guild.members.empty()) call.world.guilds().erase(std::int64_t{guild.id});

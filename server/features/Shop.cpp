@@ -11,12 +11,11 @@ void buy(Call& call) {
     call.reply.set("roleShop", Record{{row["id"].text(), boughtOfLimit(call.player, "shop", row)}});
 }
 
-// The client only merges these counts, so one that a new day has put back to 0 is told too.
 void snapshot(Call& call) {
     Record counts;
     for (const Value& row : call.world.tables["shop"]) {
-        if (boughtSince(call.player, "shop", row) > 0)
-            counts.set(row["id"].text(), boughtOfLimit(call.player, "shop", row));
+        if (const std::int64_t bought = boughtOfLimit(call.player, "shop", row))
+            counts.set(row["id"].text(), bought);
     }
     call.reply.set("sD", mapBlock(counts));
 }

@@ -15,7 +15,8 @@ constexpr int mode = ClintEnum::zhanyi;
 
 Record infoBlock(Player& player) {
     const ModeDay& day = modeToday(player, mode);
-    return {{"maxWarfareId", modeBest(player, mode).stage},
+    const std::int64_t best = modeBest(player, mode).stage;
+    return {{"maxWarfareId", best > 0 ? Value(best) : Value()},
             {"residual_times", triesLeft(player, mode)},
             {"passRanking", 0},
             {"times_award", day.claimed.list()},

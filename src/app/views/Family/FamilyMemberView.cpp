@@ -18,6 +18,11 @@ std::pair<int, Color> titleOf(const FamilyMember& member) {
 
 }  // namespace
 
+FamilyMemberView::FamilyMemberView() {
+    listen(this, {FamilyModeData::memberFamilyEvent}, [this] { reflish(); });
+    reflish();
+}
+
 void FamilyMemberView::reflish() {
     list_ = addList(this, familyTabList, familyRow.height, familyModeData.memberList,
                     [this](Node* cell, const FamilyMember& member) { fillRow(cell, member); })

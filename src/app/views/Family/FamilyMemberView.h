@@ -5,11 +5,10 @@
 class ScrollCellTable;
 struct FamilyMember;
 
-// The members' tab of the guild's hall. It shows them as they were when the hall was opened; a tap
-// on one opens the member's card.
+// The members' tab of the guild's hall. A tap on one opens the member's card.
 class FamilyMemberView : public Node {
 public:
-    FamilyMemberView() { reflish(); }
+    FamilyMemberView();
 
     void reflish();
 

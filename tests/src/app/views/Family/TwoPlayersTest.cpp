@@ -169,10 +169,7 @@ void TwoPlayers::removeBen() {
     press(Text::members);
     press(textWith("ben Lv."));
     press(Text::removeMember);
-    EXPECT_TRUE(shows(textWith("ben Lv."))) << "until the hall is opened again";
-    press(textWith("ben Lv."));
-    press(Text::removeMember);
-    EXPECT_EQ(traffic.last("leaveFamily").reply["code"].text(), "success");
+    EXPECT_FALSE(shows(textWith("ben Lv.")));
     EXPECT_TRUE(familyObject.hasFamily());
     press(Text::build);
     EXPECT_TRUE(shows("1/20"));
