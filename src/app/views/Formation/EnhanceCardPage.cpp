@@ -69,7 +69,7 @@ void EnhanceCardPage::addCell(int position, const DOCardObject* hero, int needed
 
 void EnhanceCardPage::addCurrent(const Value& tier) {
     if (tier.present()) return addBonuses(addBlock(this, 185, tierName(tier["level"])), tier);
-    Node* block = addBlock(this, 185, text(Text::notReached) + " " + tierName(1));
+    Node* block = addBlock(this, 185, captionOf(Text::notReached) + tierName(1));
     addBoxText(block, text(Text::masteryExplained), 18, {15, -210, blockSize.width - 30, 135}, Align::Center);
 }
 
