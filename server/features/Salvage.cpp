@@ -94,9 +94,9 @@ Yield yieldOf(Call& call, const Equip& piece, bool exclusive) {
     GameTables& tables = call.world.tables;
     const Table& evolutions = tables[exclusive ? "equipExclusiveUpgrade" : "equipEvo"];
 
-    Yield yield{.fee = feeAt(call, piece.evolution)};
-    yield.add(needsOf(evolutions.find(1)));
-    yield.items[ClintEnum::gold] = goldOfLevels(tables, piece);
+    Yield yield{.items = needsOf(evolutions.find(1)), .fee = feeAt(call, piece.evolution)};
+    yield.items.erase(ClintEnum::gold);
+    if (piece.level > 1) yield.items[ClintEnum::gold] = goldOfLevels(tables, piece);
     for (std::int64_t step = 1; step <= piece.evolution; ++step) yield.addStep(evolutions.find(step), piece);
     for (std::int64_t step = 1; step <= piece.awakening; ++step)
         yield.addStep(tables["equipWake"].find(step), piece);
