@@ -203,6 +203,7 @@ Value nextStep(Call& call, const Hero& hero) {
 
 // The potential falls with every hour.
 void runDown(Call& call, Hero& hero) {
+    if (hero.potentialTime == 0) hero.potentialTime = call.world.now();
     const std::int64_t hours = (call.world.now() - hero.potentialTime) / hour;
     const std::int64_t lost = hours * nextStep(call, hero)["potentialReduce"].integer();
     hero.potential = std::max<std::int64_t>(0, hero.potential - lost);

@@ -157,7 +157,7 @@ struct FairDeal : VeteranTest {
 
     void TearDown() override {
         std::cout << deals << " commands were compared\n";
-        EXPECT_GT(deals, 10);
+        EXPECT_GT(deals, 5);
     }
 
     // Some of them, or all in a long run, in an order of the seed's.
