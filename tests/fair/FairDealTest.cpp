@@ -457,6 +457,32 @@ TEST_F(FairDeal, heroesReturnWhatTheyTook) {
     expectSameAfterFreshLogin();
 }
 
+TEST_F(FairDeal, allWhiteHeroesGoButThoseOnWhichSomethingWasSpent) {
+    constexpr int white = 15;
+    onPlayer([](server::Player& player) { player.totalPay = 100000; });
+    signInAgain();
+    Things promised;
+    bool spends = true;
+    for (const auto& [uid, hero] : cardModeData.roleCardList) {
+        if (hero->getCSV()["aptitude"].integer() != white || hero->evoLv > 0 || hero->lv > 1 ||
+            hero->isInBattleSelf() || hero->isInAssistSelf())
+            continue;
+        // On every second one, and be it only a training that fails.
+        spends = !spends;
+        if (spends) {
+            EXPECT_EQ(send("cardSkillUp", {{"card_Id", uid}, {"skillId", 1}}), "success") << last;
+        } else {
+            promised.add(nameOf(*hero), -1)
+                .addItem(ClintEnum::SummonCoin, *ResolveModeData::getWhiteCardResolveEach(white));
+        }
+    }
+    EXPECT_EQ(send("getOneKeyNum2", {}), "success") << last;
+    EXPECT_EQ(promised["item " + std::to_string(ClintEnum::SummonCoin)],
+              resolveModeData.canResolveWhite15 * *ResolveModeData::getWhiteCardResolveEach(white));
+    expect(promised, "onekeyResolveWhiteCard", {});
+    expectSameAfterFreshLogin();
+}
+
 TEST_F(FairDeal, equipmentReturnsWhatItTook) {
     const std::vector<std::int64_t> uids = someOf(equipModeData.equipList);
     for (const std::int64_t uid : uids) {
