@@ -22,7 +22,7 @@ const Tour stops({
     {"reports", {onward, "btn_commonReport"}},
     {"replay", {onward, Text::replay, battleResult()}},
     {"far-down", {given(fallFar), feature(moudleArena)}},
-    {"climbed", {onward, Target(Text::fight).beside("41"), battleResult()}},
+    {"climbed", {onward, Target(Text::fight).beside("42"), battleResult()}},
     {"cross-ladder", {feature(moudleArenaCross)}},
     {"cross-reports", {onward, "btn_commonReport"}},
     {"cross-admired", {given(fallFar), feature(moudleArenaCross), Text::admire, popUpsClosed()}},
