@@ -229,7 +229,7 @@ TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
 
 TEST_F(DutiesTest, aMonthCardPaysEachDayAndTellsItsDaysLeft) {
     press("but_mainTask");
-    EXPECT_EQ(Target(text(Text::daysLeft, 0)).all().size(), 2u);
+    EXPECT_FALSE(shows(text(Text::daysLeft, 0))) << "of a card that was never bought";
     const std::string payment =
         "my!app!" + std::to_string(roleInfoModeData.roleID) + "!" + ask("createPaySn")["paySn"].text() + "!1";
     server.visit([&](server::World& world) { EXPECT_TRUE(server::creditPayment(world, payment)); });

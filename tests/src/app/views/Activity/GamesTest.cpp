@@ -157,7 +157,7 @@ TEST_F(GamesTest, spinsArePaidWithFreeOnesFirstAndOpenChests) {
     closePopUps();
     EXPECT_TRUE(shows("Left: " + text(Text::noneLeft)));
     press(spinOnce);
-    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Wheel Ticket")));
+    EXPECT_TRUE(tips(text(Text::notEnoughOf, "Wheel Tickets")));
     expectSameAfterFreshLogin();
 }
 

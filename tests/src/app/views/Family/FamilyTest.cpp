@@ -222,7 +222,7 @@ TEST_F(Guild, theShopSellsUpToTheLimitAndNamesWhatIsLacking) {
         closePopUps();
     }
     EXPECT_TRUE(shows(Text::noTriesLeft));
-    EXPECT_EQ(waitFor("Daily limit: 0/2")->color(), COLOR_RED);
+    EXPECT_EQ(waitFor(text(Text::dailyLimit) + ": 0/2")->color(), COLOR_RED);
     EXPECT_EQ(traffic.last("buyFamilyGoods").json(), R"({"buyNum":1,"goodsID":1})");
     expectSameAfterFreshLogin([] { return Record{{"bought", familyModeData.boughtOf(1)}}; });
 

@@ -38,7 +38,7 @@ TEST_F(ShopsTest, anItemIsSoldUpToItsLimitAndAgainTheNextDay) {
     press(buySoup);
     press(Text::confirm);
     closePopUps();
-    EXPECT_TRUE(shows("Daily limit: 2/3"));
+    EXPECT_TRUE(shows(text(Text::dailyLimit) + ": 2/3"));
 
     press(buySoup);
     press("+10");
@@ -47,7 +47,7 @@ TEST_F(ShopsTest, anItemIsSoldUpToItsLimitAndAgainTheNextDay) {
     press(Text::confirm);
     EXPECT_EQ(traffic.last("getBuyGoods").json(), R"({"buyNum":2,"goodsID":1})");
     closePopUps();
-    EXPECT_TRUE(shows("Daily limit: 0/3"));
+    EXPECT_TRUE(shows(text(Text::dailyLimit) + ": 0/3"));
     EXPECT_EQ(Target(Text::buy).all().size(), 4u);
 
     display.pushView<ShopChooseNumberNode>(1);
@@ -59,7 +59,7 @@ TEST_F(ShopsTest, anItemIsSoldUpToItsLimitAndAgainTheNextDay) {
     passDays();
     ask("roleInfo");
     openShop("shop_itemPicture");
-    EXPECT_TRUE(shows("Daily limit: 3/3"));
+    EXPECT_TRUE(shows(text(Text::dailyLimit) + ": 3/3"));
 }
 
 TEST_F(ShopsTest, aPurchaseThatIsShortOrRefusedLeavesTheDialogOpen) {
@@ -88,7 +88,7 @@ TEST_F(ShopsTest, aVipGiftWaitsForItsLevel) {
     press(Target(Text::buy).beside("VIP 2 Gift"));
     press(Text::confirm);
     closePopUps();
-    EXPECT_TRUE(shows("Lifetime: 0/1"));
+    EXPECT_TRUE(shows(text(Text::lifetimeLimit) + ": 0/1"));
 }
 
 TEST_F(ShopsTest, theCoinExchangeJudgesAtEachPress) {
