@@ -101,10 +101,12 @@ std::vector<Vec2> scrolledTo() {
     return offsets;
 }
 
-// All that it shows.
+// What it shows, without what comes and goes on it.
 std::string faceOf(const Node& node) {
     if (!node.visible()) return {};
-    std::string face = node.shownText() + "|" + node.shownPicture();
+    const std::string picture = node.shownPicture();
+    const bool isFleeting = picture.ends_with(".json") || picture.find("redPoint") != picture.npos;
+    std::string face = node.shownText() + "|" + (isFleeting ? "" : picture);
     for (const auto& child : node.children()) face += faceOf(*child);
     return face;
 }
@@ -128,6 +130,8 @@ std::string withoutNumbers(std::string text) {
 // The same control, also when it stands elsewhere now.
 void FreshEyes::presses(const Control& control) {
     isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
+    // It takes no press while it moves, so the next one may open or close it.
+    if (control.name.starts_with("FormationView/UIButton/attributes")) return strays();
     // The player's settings outlast a login.
     if (control.name.starts_with("RoleInfoView/UIButton/public_selectBag")) return;
     goes(control.name, [this, control, face = faceOf(*control.node), row = faceOf(rowOf(*control.node)),
@@ -138,13 +142,16 @@ void FreshEyes::presses(const Control& control) {
         game_.step(2);
         Random dice(1);
         std::vector<Control> controls = controlsOnScreen(dice);
-        std::erase_if(controls, [&](const Control& other) { return other.name != control.name; });
+        std::erase_if(controls, [&](const Control& other) {
+            return other.name != control.name ||
+                   withoutNumbers(faceOf(*other.node)) != withoutNumbers(face) ||
+                   withoutNumbers(faceOf(rowOf(*other.node))) != withoutNumbers(row);
+        });
         if (controls.empty()) return false;
         const Control& same = *std::ranges::min_element(controls, {}, [&](const Control& other) {
-            const std::string otherRow = faceOf(rowOf(*other.node));
             const Vec2 way = other.place - control.place;
-            return std::tuple(faceOf(*other.node) != face, otherRow != row,
-                              withoutNumbers(otherRow) != withoutNumbers(row), std::hypot(way.x, way.y));
+            return std::tuple(faceOf(*other.node) != face, faceOf(rowOf(*other.node)) != row,
+                              std::hypot(way.x, way.y));
         });
         game_.press(same.node->covers(control.place) ? control.place : same.place);
         return true;
