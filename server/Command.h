@@ -85,8 +85,8 @@ struct FightType {
 //
 // What several features need is written once: Battle.h and Sides.h (fights), Modes.h (tries,
 // scores and ladders of the fight modes), Rewards.h (rewards and tiers), Goods.h (shops),
-// Deeds.h (what tasks count), Mailbox.h, Profile.h (players in rows), Guild.h, and Activity.h
-// (rows that come only in replies).
+// Deeds.h (what tasks count), Training.h (what went into heroes and equipment), Mailbox.h, Profile.h
+// (players in rows), Guild.h, and Activity.h (rows that come only in replies).
 struct Feature {
     std::span<const Command> commands;
     // Adds the feature's blocks to the reply of "roleInfo", which carries the whole player.

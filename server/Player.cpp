@@ -48,6 +48,10 @@ Value asStored(const Value& value) {
     return map;
 }
 
+void add(Items& to, const Items& more) {
+    for (const auto& [item, count] : more) to[item] += count;
+}
+
 Items needsOf(const Value& row, int slots) {
     Items needs;
     if (const std::int64_t gold = row["goldCost"].integer(); gold > 0) needs[ClintEnum::gold] = gold;

@@ -16,6 +16,7 @@ class World;
 
 // How many of each.
 using Items = std::map<std::int64_t, std::int64_t>;
+void add(Items& to, const Items& more);
 
 // The costs of a table row: the columns need1, num1, need2 and so on, and goldCost.
 Items needsOf(const Value& row, int slots = 5);
@@ -32,7 +33,7 @@ struct Hero {
     std::int64_t transfiguration = 0;
     std::int64_t potential = 0;
     std::int64_t potentialTime = 0;  // to when it has run down
-    Items spent;  // on skills and transfiguration
+    Items spent;                     // on skills and transfiguration
 
     Value record() const;
 };

@@ -71,10 +71,8 @@ void train(Player& player, Hero& hero) {
     player.evolutions += evolution;
     hero.skills = {player.level / 4, player.level / 6, player.level / 10};
     for (const std::int64_t skill : hero.skills) {
-        for (std::int64_t step = 1; step <= skill; ++step) {
-            for (const auto& [item, count] : needsOf(world.tables["skillLevel"].find(step)))
-                hero.spent[item] += count;
-        }
+        for (std::int64_t step = 1; step <= skill; ++step)
+            add(hero.spent, needsOf(world.tables["skillLevel"].find(step)));
     }
 
     if (player.level >= world.tables.unlockLevel("transfiguration") && world.happens(50)) {

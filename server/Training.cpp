@@ -21,7 +21,7 @@ Items trainingOf(GameTables& tables, const Hero& hero) {
     for (std::int64_t level = 1; level < hero.level; ++level)
         experience += tables["level"].find(level)["cardExp"].integer();
     Items training = itemsOfExperience(experience);
-    for (const auto& [item, count] : hero.spent) training[item] += count;
+    add(training, hero.spent);
     return training;
 }
 

@@ -129,7 +129,7 @@ std::size_t trainingChance(const Value& row) {
 
 void spendOn(Call& call, Hero& hero, const Items& costs) {
     call.player.spend(costs);
-    for (const auto& [item, count] : costs) hero.spent[item] += count;
+    add(hero.spent, costs);
 }
 
 void cardSkillUp(Call& call) {

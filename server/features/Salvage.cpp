@@ -25,13 +25,9 @@ struct Yield {
         for (const Value& pair : list.decoded()) items[pair.entry(1).integer()] += pair.entry(2).integer();
     }
 
-    void add(const Items& more) {
-        for (const auto& [item, count] : more) items[item] += count;
-    }
-
     // A step of evolution or awakening of the piece.
     void addStep(const Value& row, const Equip& piece) {
-        add(needsOf(row));
+        add(items, needsOf(row));
         if (row["needEquip"].integer() > 0) pieces.emplace_back(piece.id);
     }
 
@@ -74,7 +70,7 @@ Yield yieldOf(Call& call, const Hero& hero) {
         if (pair.entry(1).sameId(card["aptitude"]))
             yield.items[ClintEnum::SummonCoin] = pair.entry(2).integer();
     }
-    yield.add(trainingOf(call.world.tables, hero));
+    add(yield.items, trainingOf(call.world.tables, hero));
     for (std::int64_t step = 1; step <= hero.evolution; ++step) {
         yield.addPairs(card["needEvoItem" + std::to_string(step)]);
         for (const Value& copy : card["needCard" + std::to_string(step)].decoded())
@@ -187,7 +183,7 @@ void resolveSkill(Call& call) {
     yield.addPairs(manual);
     for (std::int64_t step = 1; step <= level; ++step) {
         const Value row = call.row("skillUniqueLevel", step);
-        yield.add(needsOf(row, 3));
+        add(yield.items, needsOf(row, 3));
         if (row["needSkillBook"].integer() > 0) yield.addPairs(manual);
     }
     yield.grant(player);
