@@ -111,6 +111,12 @@ std::string faceOf(const Node& node) {
     return face;
 }
 
+std::string wordsOn(const Node& node) {
+    std::string words = node.visible() ? node.shownText() : "";
+    for (const auto& child : node.children()) words += node.visible() ? wordsOn(*child) : "";
+    return words;
+}
+
 // Of a control in a list, its whole row, since that says whose it is.
 const Node& rowOf(const Node& node) {
     for (const Node* row = &node; row->parent(); row = row->parent()) {
@@ -134,8 +140,8 @@ void FreshEyes::presses(const Control& control) {
     if (control.name.starts_with("FormationView/UIButton/attributes")) return strays();
     // The player's settings outlast a login.
     if (control.name.starts_with("RoleInfoView/UIButton/public_selectBag")) return;
-    goes(control.name, [this, control, face = faceOf(*control.node), row = faceOf(rowOf(*control.node)),
-                        offsets = scrolledTo()] {
+    goes(control.name, [this, control, face = faceOf(*control.node), words = wordsOn(*control.node),
+                        row = faceOf(rowOf(*control.node)), offsets = scrolledTo()] {
         const std::vector<ScrollView*> lists = listsOnScreen();
         for (std::size_t i = 0; i < std::min(lists.size(), offsets.size()); ++i)
             lists[i]->setOffset(offsets[i]);
@@ -150,7 +156,8 @@ void FreshEyes::presses(const Control& control) {
         if (controls.empty()) return false;
         const Control& same = *std::ranges::min_element(controls, {}, [&](const Control& other) {
             const Vec2 way = other.place - control.place;
-            return std::tuple(faceOf(*other.node) != face, faceOf(rowOf(*other.node)) != row,
+            return std::tuple(wordsOn(*other.node) != words, faceOf(*other.node) != face,
+                              faceOf(rowOf(*other.node)) != row, !other.node->covers(control.place),
                               std::hypot(way.x, way.y));
         });
         game_.press(same.node->covers(control.place) ? control.place : same.place);
@@ -202,13 +209,18 @@ void FreshEyes::look() {
                 seen_, [&](const Sight& sight) { return sight.place == place || sight.place == before; });
             seen_.erase(changed, seen_.end());
         }
-        const auto lastThere = std::ranges::find(seen_ | std::views::reverse, place, &Sight::place);
-        const bool isBack = knowsTheWay_ || place != before;
-        knowsTheWay_ = isBack && !hasOpened && lastThere != seen_.rend();
+        // Another view of the same class may have taken the place of the one that was there.
+        const bool hasStayed = knowsTheWay_ && place == before;
+        const auto isThere = [&](const Sight& sight) {
+            return sight.place == place &&
+                   (hasStayed || (place != before && sight.view == display.topView()));
+        };
+        const auto lastThere = std::ranges::find_if(seen_ | std::views::reverse, isThere);
+        knowsTheWay_ = !hasOpened && lastThere != seen_.rend();
         if (knowsTheWay_) turnBackTo(Sight(*lastThere));
     }
     afterBattle_ = {};
-    if (knowsTheWay_) seen_.push_back({place, std::move(now), way_.size()});
+    if (knowsTheWay_) seen_.push_back({place, display.topView(), std::move(now), way_.size()});
 }
 
 void FreshEyes::setOut(std::vector<Leg> way) {
@@ -260,7 +272,7 @@ void FreshEyes::compare() {
     }
     knowsTheWay_ = lines.has_value();
     if (!lines) return;
-    seen_.push_back({place, shown, way_.size()});
+    seen_.push_back({place, display.topView(), shown, way_.size()});
     ++compared_;
     if (lines->empty()) return;
 

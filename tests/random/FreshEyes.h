@@ -7,6 +7,7 @@
 #include "Control.h"
 #include "Reading.h"
 #include "engine/scene/Scene.h"
+#include "src/display/View.h"
 #include "tests/client/ClientHarness.h"
 
 // Tells whether the screen shows what is true. While somebody plays, it remembers how to get from
@@ -41,6 +42,7 @@ private:
     // A state of the screen on the way.
     struct Sight {
         std::string place;
+        NodeRef<View> view;  // on top
         Reading reading;
         std::size_t legs;
     };

@@ -37,7 +37,9 @@ struct RandomPlay : testing::TestWithParam<Server> {
 
         EXPECT_GE(player.viewsSeen().size(), least.views);
         EXPECT_GE(player.commandsSent().size(), least.commands);
-        if (GetParam() == Server::Sound) EXPECT_GE(player.screensCompared(), least.compared);
+        if (GetParam() == Server::Sound) {
+            EXPECT_GE(player.screensCompared(), least.compared);
+        }
     }
 };
 
