@@ -540,6 +540,7 @@ TEST(SampleData, ConstantsNameExistingRows) {
         const char* id;
     };
     for (const Names& names : {Names{"Text.h", "translation", R"(\b\d+\b)"},
+                               {"EmptyText.h", "translation", R"(\b\d+\b)"},
                                {"SystemRow.h", "system", R"(\b\d+\b)"},
                                {"HelpRow.h", "help", R"(\b\d+\b)"},
                                {"ItemId.h", "item", R"(\b\d+\b)"},
