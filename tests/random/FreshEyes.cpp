@@ -255,9 +255,11 @@ void FreshEyes::compare() {
     const Reading shown = Reading::ofScreen(game_);
     const Image picture = game_.app().screenshot();
     const double before = steadySeconds();
+    // A press on a position or a figure may lead to another hero than it did.
+    const int position = cardModeData.choose;
 
     const auto differences = [&](std::size_t legs) -> std::optional<std::vector<std::string>> {
-        if (!walkAfresh(legs) || placeOnScreen() != place) return {};
+        if (!walkAfresh(legs) || placeOnScreen() != place || cardModeData.choose != position) return {};
         return shown.differences(Reading::ofScreen(game_), steadySeconds() - before);
     };
     const std::vector<Leg> way = way_;
