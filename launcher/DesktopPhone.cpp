@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/app/App.h"
+#include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "src/common/LuaUtil.h"
 
@@ -54,7 +55,8 @@ void DesktopPhone::pay(const NativeCall& call) {
     // Where the text stands that the channel passes on to the game server.
     bool ios = call.arguments.isMap();
     Value extraData = ios ? call.arguments["extraData"] : call.arguments.at(call.method == "pay" ? 5 : 2);
-    http_.post(address, extraData.text(), [ios](const HttpReply&) {
+    http_.post(address, extraData.text(), [ios](const HttpReply& reply) {
+        if (!reply.ok()) logLine("The payment could not be reported: " + reply.outcome());
         if (ios) nativeBridge.callBack("callBackPay");
     });
 }

@@ -142,8 +142,10 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
     if (std::exchange(brokenOff_, false)) HotUpdate::dismantle(updateFolder());
     files.addFirst(HotUpdate::installed(updateFolder()));
 
-    Value world = reply.json();
+    std::string fault = "it is no object";
+    Value world = reply.json(&fault);
     if (!world.isMap()) {
+        logLine("World info from " + reply.address + " is unreadable: " + fault);
         stop(ClintEnum::serverTrouble);
         return;
     }
@@ -156,8 +158,8 @@ void LauncherScene::takeWorld(const HttpReply& reply) {
     bool mayUpdate = phone || settings["update"].boolean();
     bool checkOnly = launcher.isCheck.isNumber() && launcher.isCheck.number() == 1;
     bool isCurrent = world["updataVer"].text() == version;
-    logLine("The game's data has version " + version + ", the world info names " +
-            world["updataVer"].text("none") +
+    logLine("The game's data has version " + version + " (" + files.find("res/project.manifest") +
+            "), the world info names " + world["updataVer"].text("none") +
             (isCurrent    ? ": no update"
              : !mayUpdate ? ": no update without --update"
              : checkOnly  ? ": no update in review mode"
@@ -201,7 +203,8 @@ void LauncherScene::showUpdate(HotUpdate::Event event, double progress) {
             stop("发生错误:解析manifest文件失败");
             break;
         case HotUpdate::Event::FileFailed:
-            brokenOff_ = true;  // perhaps while files took their places
+            // Perhaps while files took their places. Later, another client's update may lie there.
+            HotUpdate::dismantle(updateFolder());
             stop("发生错误:更新失败");
             break;
     }

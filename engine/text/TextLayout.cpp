@@ -34,8 +34,10 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 }  // namespace
 
 void TextLayout::set(std::string_view text, const TextStyle& style) {
+    // Nobody reads more, and a server may send megabytes.
+    constexpr std::size_t longestText = 64 << 10;
     static std::u32string decoded;  // kept for its memory
-    decodeUtf8(text, decoded);
+    decodeUtf8(text.substr(0, longestText), decoded);
     breakLines(decoded, style);
 
     if (lines_.empty()) {

@@ -90,6 +90,11 @@ void HotUpdate::start() {
         tell(Event::NoLocalManifest);
         return;
     }
+    if (address_.empty()) {
+        logLine("No update: the setting \"updates\" names no server");
+        tell(Event::ManifestNotLoaded);
+        return;
+    }
     http_.get(address_ + "/project.manifest", [this](const HttpReply& reply) { takeManifest(reply); });
 }
 
@@ -115,7 +120,8 @@ void HotUpdate::takeManifest(const HttpReply& reply) {
         std::ranges::transform(sum, sum.begin(),
                                [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
         std::int64_t size = about["size"].integer(-1);
-        if (!isFileName(path) || !path.starts_with("res/") || path == manifestName)
+        if (!isFileName(path) || !path.starts_with("res/") || path == manifestName ||
+            std::filesystem::path(path).lexically_normal().string() != path)
             return refuse("names a file that cannot be: " + path);
         if (size < 0) return refuse("tells no \"size\" of " + path);
         if (sum.size() != 64) return refuse("tells no \"sha256\" of " + path);

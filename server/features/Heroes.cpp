@@ -229,7 +229,7 @@ void useBsItem(Call& call) {
     runDown(call, hero);
     hero.potential = std::max<std::int64_t>(0, hero.potential + call.world.draw(changes));
     if (hero.potential >= step["potential"].integer()) {
-        hero.potential = 0;
+        hero.potential -= step["potential"].integer();  // the rest counts towards the next step
         hero.transfiguration = step["id"].integer();
         countDeed(call.player, Deed::transfiguration);
         // Most steps show the spirit of the hero's lamp, which is nothing to wear.

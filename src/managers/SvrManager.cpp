@@ -120,9 +120,10 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             ended(Outcome::Dropped, {});
             return;
         }
-        Value reply = answer.json();
+        std::string fault = "it is no object";
+        Value reply = answer.json(&fault);
         logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " +
-                (reply.isMap() ? reply["code"].text("no code") : unreadableLog));
+                (reply.isMap() ? reply["code"].text("no code") : unreadableLog + (": " + fault)));
         if (!reply.isMap()) {
             hooks.showTip(ClintEnum::serverTrouble);
             return lose(Outcome::NoJson);
@@ -139,9 +140,12 @@ void SvrManager::askUnseen(const Question& question, EndedHandler ended) {
     const ServerEnum::Request& row = *ServerEnum::requestCmd(question.command);
     const std::string player = askedFor(row);
     post(row, question.fields, [=, this, number = sent_ + 1](const HttpReply& answer) {
-        if (!answer.ok()) return ended(Outcome::BadStatus, {});
+        if (!answer.ok()) {
+            logLine(question.command + ": " + answer.outcome());
+            return ended(Outcome::BadStatus, {});
+        }
         if (player != askedFor(row) || number != sent_) return ended(Outcome::Dropped, {});
-        const Value reply = Value::parse(answer.body);
+        const Value reply = answer.json();
         if (!reply.isMap()) return ended(Outcome::NoJson, {});
         if (reply["code"].view() != "success") return ended(Outcome::Refused, reply);
         gameModeData.parstServer(reply);

@@ -56,7 +56,7 @@ TEST_F(PlayTest, SkillsLooksAndTransfigurations) {
     EXPECT_EQ(client.ask("getBsByCardUid", {{"cardUid", 1}})["potential"].integer(), 60);
     const Value step = client.ask("useBsItem", {{"cardUid", 1}, {"itemId", 9040001}});
     EXPECT_EQ(step["bsId"].integer(), 501);
-    EXPECT_EQ(step["potential"].integer(), 0);
+    EXPECT_EQ(step["potential"].integer(), 20) << "the rest counts towards the next step";
     EXPECT_EQ(client.ask("roleInfo")["bianshen"].at(0)["bs_id"].integer(), 501);
 }
 

@@ -64,7 +64,7 @@ struct LastStrength {
 struct BattleAction {
     // Who has targets lives to strike them, also when the HP after the turn are 0: a counter has
     // taken the last.
-    bool isCountered() const { return !daze && !runEnemys.empty() && (fanji || runheroHp <= 0); }
+    bool isCountered() const { return skill && !daze && !runEnemys.empty() && (fanji || runheroHp <= 0); }
 
     BattlePlace actor;
     int runRound = 0;

@@ -10,16 +10,10 @@
 
 namespace {
 
-// The piece is no copy of itself.
-int copiesFor(const DOEquipObject& piece) {
-    bool countsItself = piece.inCard == 0 && piece.wakeLv == 0 && piece.equipJinjie == 0;
-    return equipModeData.getCardNumByConfigData(piece.equip_Id, 0) - (countsItself ? 1 : 0);
-}
-
 EquipStep stepOf(const DOEquipObject& piece, const Value& cost, int itemSlots, bool needsCopy) {
     return {.items = pricesInSlots(cost, itemSlots, "need", "num"),
             .needsCopy = needsCopy,
-            .copies = needsCopy ? copiesFor(piece) : 0,
+            .copies = needsCopy ? equipModeData.getCardNumByConfigData(piece.equip_Id, 0) : 0,
             .gold = {ClintEnum::gold, cost["goldCost"].integer()}};
 }
 

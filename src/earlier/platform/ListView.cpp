@@ -89,10 +89,10 @@ void ListView::follow(const TouchEvent& touch) {
     }
     if (dragged_) capture_->releaseOthers();
     if (touch.phase == TouchEvent::Moved) {
-        if (dragged_) drag(ownWay(touch.previous, touch.position));
+        if (dragged_ && scrolls_) drag(ownWay(touch.previous, touch.position));
         onTouch({Event::Moved});
     } else if (dragged_) {
-        letGo(ownWay(touch.position - touch.speed, touch.position));
+        letGo(scrolls_ ? ownWay(touch.position - touch.speed, touch.position) : Vec2());
         onTouch({Event::Ended});
     } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::dragReach)) {
         const auto hit = std::ranges::find_if(
@@ -114,9 +114,8 @@ void ListView::drag(Vec2 way) {
 
 void ListView::letGo(Vec2 speed) {
     const Vec2 end = within(getContentOffset() + speed * glide);
-    const bool moves = end != getContentOffset();
+    if (end == getContentOffset()) return;
     setContentOffset(end, glideSeconds);
-    if (!moves) return;
     gliding_ = true;
     container_->run(sequence(wait(glideSeconds), call([this] { gliding_ = false; })));
 }

@@ -17,8 +17,8 @@ const Step young = withHero([](server::Hero& hero) { hero.level = 4, hero.exp = 
 const Step ripe = withHero([](server::Hero& hero) { hero.level = 26, hero.evolution = 4; });
 const Step complete = withHero([](server::Hero& hero) { hero.level = 100, hero.evolution = 30; });
 const Step plain = withHero([](server::Hero& hero) { hero.uniqueSkill = 0; });
-// More than any potion can take away.
-const Step nearlyTransfigured = withHero([](server::Hero& hero) { hero.potential = 100000; });
+// Enough for the first step, whatever the potion takes away.
+const Step nearlyTransfigured = withHero([](server::Hero& hero) { hero.potential = 300; });
 
 const Tour stops({
     {"level", {young, team, Text::trainHero}},

@@ -66,6 +66,9 @@ void BattleStock::loadAction(const BattleReport& report, const BattleAction& act
             loadPicture(report.fighterAt(hit.target)->staticPicture);
         for (const BattleBuff& buff : hit.adf) loadBuff(buff);
     }
+    for (const BattleHit& hit : action.runEnemys3) {
+        for (const BattleBuff& buff : hit.adf) loadBuff(buff);
+    }
     for (const BattleBuff& buff : action.myBuffList.value_or(action.firstmybuff)) loadBuff(buff);
     for (const auto& [where, buff] : action.endebuffs) loadBuff(buff);
     for (const auto& [where, buff] : action.myHerosBuffs) loadBuff(buff);

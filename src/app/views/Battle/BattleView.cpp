@@ -106,10 +106,12 @@ void BattleView::nextRound(float pause) {
 
 void BattleView::startRound() {
     if (battleEnd_) return;
+    // In review mode the hits may come later than the end of their attack.
+    const bool isOver = currentRound_ == report_.runList.size();
+    if (landing_ > 0 && (isOver || LuaUtil::IS_CHECK)) return nextRound();
     background_->imgNode->moveBg(BattleBgImgNode::Rest);
     ui_.setVisible(true);
-    if (currentRound_ == report_.runList.size())
-        return later(currentRound_ > 0 ? lastMoment : 0, [this] { ended_(); });
+    if (isOver) return later(currentRound_ > 0 ? lastMoment : 0, [this] { ended_(); });
 
     const BattleAction& action = report_.runList[currentRound_++];
     GameFightCard& actor = fighter(action.actor);
@@ -178,7 +180,7 @@ void BattleView::runHeroStart(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys);
     later(actor.moveToTarget(getEnemys(action.runEnemys), skill),
           [this, &action] { playHeroAttack(action, *action.skill, action.combo.has_value()); });
-    later(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, [this, &action] { hurtDelayed(action, false); });
+    expectHits(LuaUtil::IS_CHECK ? 1 : skill.hurtDelayed, action, false);
     ui_.setHuihe(action.runRound);
 }
 
@@ -218,7 +220,7 @@ void BattleView::playCombo(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys3);
     showTheLiving();
     showWords(BattleAssets::comboBanner(), action.actor);
-    later(0.2f, [this, &action] { hurtDelayed(action, true); });
+    expectHits(0.2f, action, true);
     later(way, [this, &action] { playHeroAttack(action, *action.combo, false); });
     showAtk1Atk2Add_ -= 2;
 }
@@ -281,12 +283,17 @@ void BattleView::goCopySkill(const BattleAction& copy) {
     runSkillBanner(copy);
     later(fighter(copy.actor).moveToTarget(getEnemys(copy.runEnemys), *copy.skill),
           [this, &copy] { playHeroAttack(copy, *copy.skill, false); });
-    later(copy.skill->hurtDelayed, [this, &copy] { hurtDelayed(copy, false); });
+    expectHits(copy.skill->hurtDelayed, copy, false);
+}
+
+void BattleView::expectHits(float delay, const BattleAction& action, bool ofCombo) {
+    ++landing_;
+    later(delay, [this, &action, ofCombo] { hurtDelayed(action, ofCombo); });
+    later(delay + action.skill->hitSeconds(), [this] { --landing_; });
 }
 
 // The hits. Those of a combo are timed by the first skill too. Marks and the whole damage belong to
 // the action, and come once, with its last hits.
-
 void BattleView::hurtDelayed(const BattleAction& action, bool ofCombo) {
     const Hits& hits = ofCombo ? action.runEnemys3 : action.runEnemys;
     const BattleSkill& skill = *action.skill;

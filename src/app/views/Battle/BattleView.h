@@ -66,6 +66,7 @@ private:
     void goOnAfter(const BattleAction& action);
     void goCopySkill(const BattleAction& copy);
 
+    void expectHits(float delay, const BattleAction& action, bool ofCombo);
     void hurtDelayed(const BattleAction& action, bool ofCombo);
     void showHitExtras(const BattleHit& hit);
 
@@ -90,6 +91,7 @@ private:
     bool begun_ = false;
     bool battleEnd_ = false;
     std::size_t currentRound_ = 0;
+    int landing_ = 0;                         // blows whose bars still run down
     std::deque<const BattleAction*> copies_;  // wait for their turn within the running action
     float showAtk1Atk2Add_ = 0;               // is added to the pause before the next action
     ActionId showAtk1Atk2Delay_ = 0;

@@ -189,6 +189,13 @@ void GuideManager::nextStep(int step) {
         processStep();
 }
 
+void GuideManager::nextStepAfter(const std::function<void()>& act) {
+    const int met = state_.currentStep;
+    const bool isDone = state_.paused || !finger_ || finger_->visible();
+    act();
+    if (isDone && state_.currentStep == met) nextStep(met + 1);
+}
+
 void GuideManager::resume() {
     if (!std::exchange(state_.paused, false) || isFinished()) return;
     if (!needsTarget(kindOf(pending())) || targetOf(pending())) processStep();

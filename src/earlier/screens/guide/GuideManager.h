@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -52,6 +53,9 @@ public:
     // Ends the current step and starts that one; 0 is the one after it, unless the finger of the current
     // one is out of sight. After pause() it resumes.
     void nextStep(int step = 0);
+    // Does what a tap asks for, and then ends the step that the tap has met. A step that begins
+    // meanwhile, with a target of the view that was opened, is left alone.
+    void nextStepAfter(const std::function<void()>& act);
     void pause() { state_.paused = true; }
     void resume();
     // Reports a step, once, and clears what it shows.

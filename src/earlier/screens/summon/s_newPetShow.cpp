@@ -193,10 +193,11 @@ void s_newPetShow::onButtonAgain() {
 
 void s_newPetShow::onButtonClose() {
     if (!g_sceneManager->showTouchSwallowLayer()) return;
-    delegate_.onButtonClose();
-    remove();
-    // Last, so that what the next step shows is not cleared with a view that was changed.
-    g_guideManager->nextStep();
+    // What the next step shows is not to be cleared with a view that was changed.
+    g_guideManager->nextStepAfter([this] {
+        delegate_.onButtonClose();
+        remove();
+    });
 }
 
 void s_newPetShow::onDetailInfoClicked() {

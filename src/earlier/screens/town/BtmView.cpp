@@ -40,8 +40,7 @@ void BtmView::addFeature(Node* layout, int system) {
     lazy::scaleBtn(button, 0.9f);
     button->onButtonClicked([system] {
         // The change of view clears the tips layer, on which the next step may show something at once.
-        onClick(system);
-        g_guideManager->nextStep();
+        g_guideManager->nextStepAfter([system] { onClick(system); });
     });
     features_.push_back(
         {system, "views.BtmView.btn" + number, button, layoutPart(layout, "redPoint_" + number)});

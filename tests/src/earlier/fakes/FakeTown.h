@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 
 #include "src/earlier/outside/TownManagers.h"
 #include "src/earlier/widgets/Components.h"
@@ -13,10 +14,12 @@ struct FakeTown : Scene, Town {
 
     Node* background = addAt<Node>(-1);
     Node* tips = addAt<Node>(999);
+    std::function<void()> opensView;  // what a change of view does
 
     Node* getBgLayer() override { return background; }
     void onChangeView(const Message& message) override {
         noteCall("onChangeView", message.target.folder, message.target.view, message.data.toJson());
+        if (opensView) opensView();
     }
 };
 

@@ -150,6 +150,27 @@ TEST_F(Guide, leadsANewcomerThroughDialogueAndFingerToTheMall) {
     EXPECT_TRUE(reachesTown());
 }
 
+TEST_F(Guide, aTapEndsTheStepThatItHasMetAndNoneThatItBegins) {
+    const char* steps = R"([{"ID":1, "name":"views.BtmView.btn1"}, {"ID":2, "groupID":1, "name":"buy"}])";
+    for (bool bringsANewBar : {false, true}) {
+        guide.uninstall();
+        begin(steps);
+        NodeRef<BtmView> bar = addBar();
+        wait(2.5);
+        town->opensView = [&] {
+            if (!bringsANewBar) return void(target("buy"));
+            discard(bar);
+            bar = addBar();
+        };
+        tap(findName("btn_1"));
+        EXPECT_EQ(client.getGuideID(), 1) << bringsANewBar;
+        wait(2.5);
+        EXPECT_EQ(find<GuideFinger>() != nullptr, !bringsANewBar);
+        town->opensView = nullptr;
+        discard(bar);
+    }
+}
+
 // The whole table, each row after a step that waits: with its target there already, coming later, and
 // on its way while the step begins.
 TEST_F(Guide, everyStepOfTheTableLeadsOnWheneverItsTargetComes) {
