@@ -5,6 +5,7 @@
 #include "src/app/views/Friend/FriendScrollNode.h"
 #include "src/app/widgets/RedDotNode.h"
 #include "src/data/social/FriendModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
@@ -19,7 +20,13 @@ struct FriendAppliRed : RedDotNode {
 FriendView::FriendView() {
     addBoard(this, {620, 890}, text(Text::friends));
     addButtons();
-    friendNum_ = addText(this, {}, 22, {595, 955}, 1);
+    Label* count = addText(this, {}, 22, {595, 955}, 1);
+    follow(
+        this, [] { return friendModeData.friendNum; },
+        [count](int friends) {
+            count->setText(captionOf(Text::friends) + std::to_string(friends) + "/" +
+                           std::to_string(systemNumber(SystemRow::friendLimit)));
+        });
     friendScrollNode_ = add<FriendScrollNode>([this] { showGiftButtons(); });
     tabCtrl_ =
         addTabs(this, {95, 958}, {text(Text::friends), text(Text::friendRequests)}, [this](int chosen) {
@@ -50,7 +57,7 @@ void FriendView::choose(int chosen) {
     tab_ = chosen;
     request(this, chosen == Friends ? "queryFriend" : "queryAskDB", {}, [this, chosen](const Value& reply) {
         if (chosen == Friends)
-            showFriends();
+            friendScrollNode_->showFriends();
         else
             friendScrollNode_->showApplicants(reply["data"]);
         tabCtrl_->setId(chosen);
@@ -59,13 +66,8 @@ void FriendView::choose(int chosen) {
 
 // The replies to these commands do not say what has become of the gifts.
 void FriendView::giftAll(const char* command) {
-    request(this, command, {}, [this] { request(this, "queryFriend", {}, [this] { showFriends(); }); });
-}
-
-void FriendView::showFriends() {
-    friendNum_->setText(captionOf(Text::friends) + std::to_string(friendModeData.friendNum) + "/" +
-                        std::to_string(systemNumber(SystemRow::friendLimit)));
-    friendScrollNode_->showFriends();
+    request(this, command, {},
+            [this] { request(this, "queryFriend", {}, [this] { friendScrollNode_->showFriends(); }); });
 }
 
 void FriendView::showGiftButtons() {

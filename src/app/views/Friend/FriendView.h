@@ -3,7 +3,6 @@
 #include "src/display/View.h"
 
 class FriendScrollNode;
-class Label;
 class TabCtrl;
 class UIButton;
 
@@ -20,12 +19,10 @@ private:
     void addButtons();
     void choose(int chosen);
     void giftAll(const char* command);
-    void showFriends();
     void showGiftButtons();
 
     int tab_ = Friends;  // the one chosen last
     TabCtrl* tabCtrl_;
-    Label* friendNum_;
     FriendScrollNode* friendScrollNode_;
     UIButton* sendAll_;
     UIButton* receiveAll_;
