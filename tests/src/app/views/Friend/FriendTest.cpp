@@ -63,6 +63,7 @@ TEST_F(Friends, applicationsAreShownAfterTheirReplyAndAnswered) {
     press(Text::friendRequests);
     press(Text::accept);
     EXPECT_EQ(friendModeData.friendNum, 9) << "the chat must know him at once";
+    EXPECT_TRUE(shows("Friends: 9/50"));
     press(Text::decline);
     EXPECT_EQ(Target(Text::accept).all().size(), 1u);
     press(Text::friends);
