@@ -26,7 +26,7 @@ TEST_F(RankingsTest, theSpendRankingAsksAgainOnceWhenItsDelayHasRunOut) {
     });
     pass(2.5);
     EXPECT_EQ(traffic.count(spendRanking), 1u);
-    pass(2);
+    pass(3);
     EXPECT_EQ(traffic.count(spendRanking), 2u);
     pass(4);
     EXPECT_EQ(traffic.count(spendRanking), 2u);
