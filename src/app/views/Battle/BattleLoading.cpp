@@ -68,5 +68,5 @@ void BattleLoading::rehearse() {
     const Vec2 middle{Display::cx, Display::cy};
     unseen->add<BattleOpenEft>()->runShow(bgImgName_, true);
     unseen->addChild(SpineManager::createPlayOnece(BattleAssets::startEffect, "begin"))->setPosition(middle);
-    BattleNumbers::addHit(*unseen, middle, 100, -1, HitKind::Critical);
+    BattleNumbers::addHit(*unseen, middle, 100, -1, HitKind::Critical, true);
 }

@@ -40,7 +40,7 @@ std::string BattleNumbers::wordFor(HitKind kind) {
     }
 }
 
-void BattleNumbers::addHit(Node& view, Vec2 place, float room, double value, HitKind kind) {
+void BattleNumbers::addHit(Node& view, Vec2 place, float room, double value, HitKind kind, bool isWorded) {
     Node* hit = view.addAt<Node>(BattleGround::overAll);
     hit->passOnOpacity(true);
     // Where nothing was lost, the word alone says why.
@@ -53,7 +53,7 @@ void BattleNumbers::addHit(Node& view, Vec2 place, float room, double value, Hit
         if (!word.empty()) number->setColor(wordedHit);
         width = number->size().width;
     }
-    if (!word.empty()) {
+    if (!word.empty() && isWorded) {
         const Sprite* sign = addSprite(hit, word, {0, width > 0 ? wordHeight : 0});
         if (width == 0) width = std::max(sign->size().width, 1.0f);
     }

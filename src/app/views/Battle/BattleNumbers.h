@@ -9,8 +9,9 @@ class Node;
 namespace BattleNumbers {
 
 // Damage or, above 0, a heal, under the word for its kind of hit. A number that is wider than the
-// room is shown smaller, since the neighbour may be hit as well.
-void addHit(Node& view, Vec2 place, float room, double value, HitKind kind);
+// room is shown smaller, since the neighbour may be hit as well. Of a blow in several hits only the
+// first needs the word; the colour marks them all.
+void addHit(Node& view, Vec2 place, float room, double value, HitKind kind, bool isWorded);
 // An action's whole damage at the left edge, once the skill's hits are over.
 void addTotal(Node& view, double damage, const BattleSkill& skill);
 

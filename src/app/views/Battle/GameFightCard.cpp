@@ -192,17 +192,18 @@ void GameFightCard::playDamage(const BattleSkill& skill, double amount, HitKind 
     const int hits = amount == 0 ? 1 : skill.hurtTimes.value_or(1);
     if (hits <= 0) return;
     const double value = std::ceil(amount / hits);
-    const auto next = [=, this](HitKind as) {
+    const auto next = [=, this](bool isWorded) {
         return sequence(wait(skill.hurtSpace.value_or(0.2f)),
-                        call([=, this] { playDamageNumber(value, as); }));
+                        call([=, this] { playDamageNumber(value, kind, isWorded); }));
     };
-    run(sequence(next(kind), repeat(hits - 1, next(HitKind::Plain))));
+    run(sequence(next(true), repeat(hits - 1, next(false))));
 }
 
-void GameFightCard::playDamageNumber(double value, HitKind kind) {
+void GameFightCard::playDamageNumber(double value, HitKind kind, bool isWorded) {
     constexpr float gap = 14;
     BattleNumbers::addHit(*ground_.view, position() + Vec2{0, offsetY + 30},
-                          BattleCardData::CardConfig::CARD_INTERVAL[data.line()] - gap, value, kind);
+                          BattleCardData::CardConfig::CARD_INTERVAL[data.line()] - gap, value, kind,
+                          isWorded);
     if (value >= 0) return;
     AudioManager::playEffect(BattleAssets::hitSound);
     if (!isAtk_) orginNode.flinch();

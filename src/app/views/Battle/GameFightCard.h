@@ -30,7 +30,7 @@ public:
 
     // Spreads the amount, which is negative for damage, over the skill's hits.
     void playDamage(const BattleSkill& skill, double amount, HitKind kind);
-    void playDamageNumber(double value, HitKind kind = HitKind::Plain);
+    void playDamageNumber(double value, HitKind kind = HitKind::Plain, bool isWorded = true);
     // The number and the effect of a heal; the bar is set apart from it.
     void showHeal(double amount);
     // The bar takes the seconds to get there, and a death waits for it.

@@ -283,7 +283,10 @@ TEST_F(Playback, spreadsAmountsOverTheHitsAndNamesTheirKind) {
                            .targets = hits({hit(1, 900, damage, "[]", "[]", kind)})}}));
         pass(0.9);
         std::vector<std::string> shown;
-        for (const BMFontLabel* number : findAll<BMFontLabel>()) shown.push_back(number->text());
+        for (const BMFontLabel* number : findAll<BMFontLabel>()) {
+            shown.push_back(number->text());
+            EXPECT_EQ(number->color(), find<BMFontLabel>()->color());
+        }
         EXPECT_EQ(shown, numbers);
         EXPECT_THAT(pictures(view(), "lb_tw_"), SizeIs(words));
     }
