@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "src/common/JsonManager.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 
 namespace {
@@ -52,14 +51,6 @@ std::optional<double> ListedBonus::next(std::string_view attribute) {
         return value;
     }
     return std::nullopt;
-}
-
-bool holdsNeeds(const Value& row) {
-    for (int n = 1; n <= 3; ++n) {
-        std::int64_t item = row[column("need", n)].integer();
-        if (item > 0 && itemModeData.getItemNumberById(item) < row[column("num", n)].number()) return false;
-    }
-    return true;
 }
 
 bool isFeatureOpen(std::string_view feature) {

@@ -35,9 +35,5 @@ private:
     std::string_view values_;
 };
 
-// True when the player holds what a row asks for in need1 to need3, as often as num1 to
-// num3 say. A need of 0 asks for nothing.
-bool holdsNeeds(const Value& row);
-
 // True when the player's level opens the feature: "skill", "equipWake" ...
 bool isFeatureOpen(std::string_view feature);

@@ -287,7 +287,7 @@ void FairDeal::raise(const DOCardObject& hero) {
 void FairDeal::evolve(const DOCardObject& hero) {
     const auto step = HeroGrowth::nextEvolution(hero);
     if (!step || !step->isHeld()) return;
-    Things promised = Things().pay(step->items).add(nameOf(hero), -1);
+    Things promised = Things().pay(step->items()).add(nameOf(hero), -1);
     promised.add(heroName(hero.cardId, hero.evoLv + 1), 1);
     std::set<std::int64_t> leaving;
     for (const HeroGrowth::Copy& copy : step->copies) {
@@ -337,8 +337,8 @@ void FairDeal::grow(const DOEquipObject& piece) {
 
     const auto take = [&](const std::optional<EquipStep>& step, const char* command, int evolution,
                           int awakening) {
-        if (!step || step->lacking.present()) return;
-        Things promised = Things().pay(step->items).pay({step->gold}).add(nameOf(piece), -1);
+        if (!step || !step->isHeld()) return;
+        Things promised = Things().pay(step->items()).pay({step->gold}).add(nameOf(piece), -1);
         promised.add(pieceName(piece.equip_Id, piece.equipJinjie + evolution, piece.wakeLv + awakening), 1);
         if (step->needsCopy) {
             std::int64_t least = -1;
@@ -352,7 +352,7 @@ void FairDeal::grow(const DOEquipObject& piece) {
         expect(promised, command, named);
     };
     take(nextEvolution(piece), "equipEvo", 1, 0);
-    if (!piece.isExclusive()) take(nextAwakening(piece), "equipWake", 0, 1);
+    take(nextAwakening(piece), "equipWake", 0, 1);
 }
 
 void FairDeal::salvage(const DOEquipObject& piece) {

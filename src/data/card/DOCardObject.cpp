@@ -126,10 +126,10 @@ bool DOCardObject::isSkillLv() const {
     if (!isFeatureOpen("skill") || look.isAbsent()) return false;
     for (int slot = 1; slot <= 3; ++slot) {
         if (look[column("skill", slot)].integer() <= 0) continue;
-        Value cost = JsonManager::getJsonById("skillLevel", skillLevels()[slot - 1] + 1);
-        // A skill at its top level hides the ones behind it.
-        if (cost.isAbsent()) return false;
-        if (evoLv >= skillOpensAt(slot) && holdsNeeds(cost)) return true;
+        HeroGrowth::Training training = HeroGrowth::skillTraining(*this, slot);
+        // A skill beyond the table of levels hides the ones behind it.
+        if (training.row.isAbsent()) return false;
+        if (training.isHeld()) return true;
     }
     return false;
 }
@@ -137,8 +137,7 @@ bool DOCardObject::isSkillLv() const {
 bool DOCardObject::isCris() const {
     if (!isFeatureOpen("skillUnique")) return false;
     if (cris == 0) return !HeroGrowth::uniqueSkillsFor(cardId).empty();
-    HeroGrowth::Training training = HeroGrowth::uniqueSkillTraining(cris);
-    return !training.isMax && !firstLacking(training.costs);
+    return HeroGrowth::uniqueSkillTraining(cris).isHeld();
 }
 
 bool DOCardObject::reflisRed() const {

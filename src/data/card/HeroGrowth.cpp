@@ -19,7 +19,7 @@ double whole(double value) {
 }
 
 Training trainingIn(std::string_view table, int level, int costSlots) {
-    Training training{level, tableRow(table, level + 1), tableRow(table, level + 2).isAbsent(), {}};
+    Training training{level, tableRow(table, level + 1), tableRow(table, level + 2).isAbsent(), true, {}};
     if (!training.isMax) training.costs = pricesInSlots(training.row, costSlots, "need", "num");
     return training;
 }
@@ -70,7 +70,8 @@ std::optional<Evolution> nextEvolution(const DOCardObject& hero, bool assistsAre
 
 Training skillTraining(const DOCardObject& hero, int slot) {
     Training training = trainingIn("skillLevel", hero.skillLevels()[slot - 1], 3);
-    if (hero.evoLv < skillOpensAt(slot)) training.costs.clear();
+    training.isOpen = hero.evoLv >= skillOpensAt(slot);
+    if (!training.isOpen) training.costs.clear();
     return training;
 }
 

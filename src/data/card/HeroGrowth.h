@@ -49,10 +49,13 @@ struct Training {
     int level = 0;  // as stored, from 0
     Value row;      // of the table of levels, for the present one
     bool isMax = false;
-    Prices costs;  // none at the highest level
+    bool isOpen = true;  // the hero has evolved far enough
+    Prices costs;        // none at the highest level or while it is closed
+
+    bool isHeld() const { return isOpen && !isMax && !firstLacking(costs); }
 };
 
-// Of the skill in slot 1, 2 or 3; a slot that is still closed has no costs.
+// Of the skill in slot 1, 2 or 3.
 Training skillTraining(const DOCardObject& hero, int slot);
 // A unique skill's level belongs to the skill, whoever wears it.
 int uniqueSkillLevel(std::int64_t skill);

@@ -4,8 +4,8 @@
 
 #include "src/common/JsonManager.h"
 #include "src/data/Columns.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/equip/EquipGrowth.h"
 #include "src/data/equip/EquipModeData.h"
 
 void DOEquipObject::updateEquipData(const Value& record) {
@@ -41,26 +41,19 @@ double DOEquipObject::getValue(std::string_view attribute, int level, int evolut
 }
 
 bool DOEquipObject::isQianghua() const {
-    if (madeFor() != 0 || equipLv == roleInfoModeData.level) return false;
-    Value cost = JsonManager::getJsonById("level", equipLv + 1)["equipUp"];
-    return cost.present() && cost.number() <= roleInfoModeData.gold;
+    return madeFor() == 0 && equipLv < roleInfoModeData.level && getGold(*this, 1) <= roleInfoModeData.gold;
 }
 
 bool DOEquipObject::isJuexing() const {
-    if (!isFeatureOpen("equipWake") || isExclusive()) return false;
-    Value cost = JsonManager::getJsonById("equipWake", wakeLv + 1);
-    if (cost.isAbsent() || cost["goldCost"].number() > roleInfoModeData.gold) return false;
-    if (itemModeData.getItemNumberById(cost["need1"].integer()) < cost["num1"].number()) return false;
-    return cost["needEquip"].integer() <= 0 || equipModeData.hasSpare(equip_Id);
+    if (!isFeatureOpen("equipWake")) return false;
+    auto next = nextAwakening(*this);
+    return next && next->isHeld();
 }
 
 bool DOEquipObject::isJinjie() const {
     if (!isFeatureOpen("equipEvole")) return false;
-    const char* table = isExclusive() ? "equipExclusiveUpgrade" : "equipEvo";
-    Value cost = JsonManager::getJsonById(table, equipJinjie + 1);
-    if (cost.isAbsent() || cost["goldCost"].number() > roleInfoModeData.gold || !holdsNeeds(cost))
-        return false;
-    return cost["needEquip"].integer() != 1 || equipModeData.getCardNumByConfigData(equip_Id, 0) > 0;
+    auto next = nextEvolution(*this);
+    return next && next->isHeld();
 }
 
 int DOEquipObject::isOnEquip() const {

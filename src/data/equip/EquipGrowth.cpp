@@ -8,16 +8,35 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
 
-namespace {
+EquipStep::EquipStep(const DOEquipObject& piece, Kind kind, const Value& cost)
+    : gold{ClintEnum::gold, cost["goldCost"].integer()},
+      needsCopy(cost["needEquip"].integer() > 0),
+      equip_(piece.equip_Id),
+      kind_(kind),
+      cost_(cost) {}
 
-EquipStep stepOf(const DOEquipObject& piece, const Value& cost, int itemSlots, bool needsCopy) {
-    return {.items = pricesInSlots(cost, itemSlots, "need", "num"),
-            .needsCopy = needsCopy,
-            .copies = needsCopy ? equipModeData.getCardNumByConfigData(piece.equip_Id, 0) : 0,
-            .gold = {ClintEnum::gold, cost["goldCost"].integer()}};
+Prices EquipStep::items() const {
+    return pricesInSlots(cost_, 5, "need", "num");
 }
 
-}  // namespace
+int EquipStep::copies() const {
+    return needsCopy ? equipModeData.getCardNumByConfigData(equip_, 0) : 0;
+}
+
+Value EquipStep::lacking() const {
+    const bool lacksCopy = needsCopy && copies() == 0;
+    const Prices needed = items();
+    if (kind_ == Awakening) {
+        if (lacksCopy) return Record{{"id", equip_}, {"type", ClintEnum::equip}};
+        if (auto item = firstLacking(needed))
+            return Record{{"id", item->item}, {"needNum", item->amount}, {"type", ClintEnum::item}};
+        return gold.isHeld() ? Value() : Record{{"id", ClintEnum::gold}, {"type", ClintEnum::item}};
+    }
+    if (!gold.isHeld()) return Record{{"id", ClintEnum::gold}, {"needNum", gold.amount}};
+    if (lacksCopy) return Record{{"id", equip_}, {"needNum", 1}, {"type", ClintEnum::equip}};
+    auto item = firstLacking({needed.rbegin(), needed.rend()});
+    return item ? Record{{"id", item->item}, {"needNum", item->amount}} : Value();
+}
 
 std::int64_t getGold(const DOEquipObject& piece, int count) {
     std::int64_t gold = 0;
@@ -29,32 +48,14 @@ std::int64_t getGold(const DOEquipObject& piece, int count) {
 std::optional<EquipStep> nextEvolution(const DOEquipObject& piece) {
     // The list's first multiplier is that of a piece that has not evolved.
     if (JsonManager::cell(piece.getConfig(), "evoChange").entry(piece.equipJinjie + 2).isAbsent()) return {};
-    Value cost = tableRow(piece.isExclusive() ? "equipExclusiveUpgrade" : "equipEvo", piece.equipJinjie + 1);
-    EquipStep step = stepOf(piece, cost, 5, cost["needEquip"].integer() == 1);
-
-    if (!step.gold.isHeld()) {
-        step.lacking = Record{{"id", ClintEnum::gold}, {"needNum", step.gold.amount}};
-    } else if (step.needsCopy && step.copies == 0) {
-        step.lacking = Record{{"id", piece.equip_Id}, {"needNum", 1}, {"type", ClintEnum::equip}};
-    } else if (auto item = firstLacking({step.items.rbegin(), step.items.rend()})) {
-        step.lacking = Record{{"id", item->item}, {"needNum", item->amount}};
-    }
-    return step;
+    const char* table = piece.isExclusive() ? "equipExclusiveUpgrade" : "equipEvo";
+    return EquipStep(piece, EquipStep::Evolution, tableRow(table, piece.equipJinjie + 1));
 }
 
 std::optional<EquipStep> nextAwakening(const DOEquipObject& piece) {
     Value cost = tableRow("equipWake", piece.wakeLv + 1);
-    if (cost.isAbsent()) return {};
-    EquipStep step = stepOf(piece, cost, 1, cost["needEquip"].integer() > 0);
-
-    if (step.needsCopy && step.copies == 0) {
-        step.lacking = Record{{"id", piece.equip_Id}, {"type", ClintEnum::equip}};
-    } else if (auto item = firstLacking(step.items)) {
-        step.lacking = Record{{"id", item->item}, {"needNum", item->amount}, {"type", ClintEnum::item}};
-    } else if (!step.gold.isHeld()) {
-        step.lacking = Record{{"id", ClintEnum::gold}, {"type", ClintEnum::item}};
-    }
-    return step;
+    if (cost.isAbsent() || piece.isExclusive()) return {};
+    return EquipStep(piece, EquipStep::Awakening, cost);
 }
 
 Attributes statsOf(const DOEquipObject& piece, int level, int evolution, int awakening) {

@@ -15,17 +15,30 @@ class DOEquipObject;
 // The gold for so many more levels, or for as many as the player's own level leaves.
 std::int64_t getGold(const DOEquipObject& piece, int count);
 
-// One step of evolution or awakening.
-struct EquipStep {
-    Prices items;
-    bool needsCopy = false;
-    int copies = 0;  // of the same piece, neither worn, evolved nor awakened
+// One step of evolution or awakening. What it uses up is counted only when asked for: the red dots
+// ask for all worn pieces after every reply, and mostly end at the gold.
+class EquipStep {
+public:
+    enum Kind { Evolution, Awakening };
+
+    EquipStep(const DOEquipObject& piece, Kind kind, const Value& cost);
+
     Price gold;
+    bool needsCopy;  // of the same piece, neither worn, evolved nor awakened
+
+    Prices items() const;
+    int copies() const;
     // What to look for first, as SearchItemNode takes it; absent when the player has all.
-    Value lacking;
+    Value lacking() const;
+    bool isHeld() const { return gold.isHeld() && lacking().isAbsent(); }
+
+private:
+    std::int64_t equip_;
+    Kind kind_;
+    Value cost_;
 };
 
-// None at the highest step.
+// None at the highest step, and no awakening for exclusive pieces.
 std::optional<EquipStep> nextEvolution(const DOEquipObject& piece);
 std::optional<EquipStep> nextAwakening(const DOEquipObject& piece);
 

@@ -130,12 +130,6 @@ Array<std::int64_t> EquipModeData::getNoListByID(std::int64_t equipId) const {
     return spare;
 }
 
-bool EquipModeData::hasSpare(std::int64_t equipId) const {
-    return std::any_of(equipList.begin(), equipList.end(), [equipId](const auto& owned) {
-        return owned.second->equip_Id == equipId && owned.second->isSpare();
-    });
-}
-
 int EquipModeData::getCardNumByConfigData(std::int64_t equipId, int evolution, bool all) const {
     return static_cast<int>(std::count_if(equipList.begin(), equipList.end(), [&](const auto& owned) {
         const DOEquipObject& piece = *owned.second;

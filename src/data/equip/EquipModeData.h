@@ -45,7 +45,6 @@ struct EquipModeData {
                                            const DOCardObject* hero = nullptr) const;
     // The copies of a piece that are as they were found.
     Array<std::int64_t> getNoListByID(std::int64_t equipId) const;
-    bool hasSpare(std::int64_t equipId) const;
     // How many copies of a piece stand at exactly that evolution. Worn and awakened ones
     // count only with `all`.
     int getCardNumByConfigData(std::int64_t equipId, int evolution, bool all = false) const;

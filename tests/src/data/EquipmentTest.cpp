@@ -82,13 +82,13 @@ TEST_F(EquipmentTest, ListsShowTheBestFirst) {
 }
 
 TEST_F(EquipmentTest, WhatCanGrow) {
-    DOEquipObject& piece = ownPiece(1, 6001, 9, 0, 0, 77);
+    DOEquipObject& piece = ownPiece(1, 6001, 10, 0, 0, 77);
     equipModeData.reflishEquipAry(Value::parse(R"({"equip6":{"1":1}})"));
     roleInfoModeData.gold = 499;
     EXPECT_FALSE(piece.isQianghua());
     roleInfoModeData.gold = 500;
     EXPECT_TRUE(piece.isQianghua());
-    roleInfoModeData.level = 9;
+    roleInfoModeData.level = 10;
     EXPECT_FALSE(piece.isQianghua()) << "no higher than the player";
     roleInfoModeData.level = 50;
     EXPECT_FALSE(ownPiece(9, 6004, 9).isQianghua()) << "exclusive";
@@ -97,11 +97,10 @@ TEST_F(EquipmentTest, WhatCanGrow) {
     EXPECT_FALSE(piece.isJinjie() || piece.isJuexing()) << "no copy to spare";
     EXPECT_FALSE(equipModeData.getEquipRed());
     ownPiece(2, 6001, 3);
-    EXPECT_TRUE(piece.isJinjie());
-    EXPECT_FALSE(piece.isJuexing()) << "the copy has been levelled";
+    EXPECT_TRUE(piece.isJinjie() && piece.isJuexing()) << "a copy may have been levelled";
+    EXPECT_TRUE(equipModeData.getNoListByID(6001).empty());
     ownPiece(2, 6001, 1);
     EXPECT_THAT(equipModeData.getNoListByID(6001), ElementsAre(2));
-    EXPECT_TRUE(piece.isJuexing());
     EXPECT_TRUE(equipModeData.getEquipRed());
     itemModeData.item.clear();
     EXPECT_FALSE(piece.isJinjie() || piece.isJuexing());

@@ -115,13 +115,14 @@ TEST_F(HeroTest, SkillsCanBeLevelled) {
     DOCardObject& hero = own(77, 1001, 20);
     itemModeData.item[2003] = 1;
     EXPECT_TRUE(hero.isSkillLv());
-    // The first skill costs more now, the second opens with the second evolution.
+    // The second skill opens with the second evolution.
+    itemModeData.item[2003] = 99;
     hero.skillLv1 = 1;
-    EXPECT_FALSE(hero.isSkillLv());
+    EXPECT_FALSE(hero.isSkillLv()) << "the highest level has no price";
     hero.evoLv = 2;
     EXPECT_TRUE(hero.isSkillLv());
     hero.skillLv1 = 2;
-    EXPECT_FALSE(hero.isSkillLv()) << "a skill at its top hides the next";
+    EXPECT_FALSE(hero.isSkillLv()) << "a skill beyond the table hides the next";
     hero.skillLv1 = 0;
     roleInfoModeData.level = 29;
     EXPECT_FALSE(hero.isSkillLv());

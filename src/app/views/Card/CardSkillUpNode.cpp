@@ -37,10 +37,10 @@ CardSkillUpNode::CardSkillUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPan
 }
 
 void CardSkillUpNode::redraw() {
-    updataView();
-    showLock();
-
     HeroGrowth::Training training = HeroGrowth::skillTraining(*hero_, slot_);
+    updataView();
+    showLock(training.isOpen);
+
     std::vector<std::int64_t> skills = skillsInSlot(tableRow("skin", hero_->skin), slot_);
     details_->clear();
     for (std::int64_t skill : skills) {
@@ -68,8 +68,7 @@ void CardSkillUpNode::updataView() {
     }
 }
 
-void CardSkillUpNode::showLock() {
-    bool open = hero_->evoLv >= skillOpensAt(slot_);
+void CardSkillUpNode::showLock(bool open) {
     offer_->setVisible(open);
     lock_->setText(open ? "" : text(slot_ == 2 ? Text::opensAtBlue : Text::opensAtPurple));
     lock_->setColor(slot_ == 2 ? COLOR_QUALITY_D : COLOR_QUALITY_E);

@@ -16,7 +16,7 @@ public:
 private:
     void redraw() override;
     void updataView();
-    void showLock();
+    void showLock(bool open);
     void train();
 
     SkillRow* slots_;

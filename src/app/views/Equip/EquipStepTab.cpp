@@ -48,16 +48,17 @@ bool EquipStepTab::startDrawing() {
 std::vector<Need> EquipStepTab::needsNow() const {
     std::optional<EquipStep> next = kind_.nextStep(*equip_);
     if (!next) return {};
-    std::vector<Need> needs(next->items.begin(), next->items.end());
-    if (next->needsCopy) needs.push_back({{ClintEnum::equip, equip_->equip_Id, 1}, next->copies});
+    const Prices items = next->items();
+    std::vector<Need> needs(items.begin(), items.end());
+    if (next->needsCopy) needs.push_back({{ClintEnum::equip, equip_->equip_Id, 1}, next->copies()});
     return needs;
 }
 
 void EquipStepTab::takeStep() {
     std::optional<EquipStep> next = kind_.nextStep(*equip_);
     if (!next) return display.showTip(text(Text::highestLevelReached));
-    if (next->lacking.present()) {
-        display.pushView<SearchItemNode>(next->lacking, LeadsOn);
+    if (const Value lacking = next->lacking(); lacking.present()) {
+        display.pushView<SearchItemNode>(lacking, LeadsOn);
         return display.showTip(text(Text::tooFewMaterials));
     }
     request(this, kind_.command, {{"equipid", equip_->roleEquipId}}, [this] {

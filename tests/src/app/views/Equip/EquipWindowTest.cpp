@@ -1,4 +1,5 @@
 #include "server/Player.h"
+#include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipGrowth.h"
@@ -85,7 +86,7 @@ TEST_F(EquipWindow, aPieceGoesThroughItsWholeLife) {
     press("equipResolve");
     EXPECT_EQ(traffic.last("equipResolve").json(), R"({"equipUid":)" + id + "}");
     EXPECT_FALSE(equipModeData.equipList.contains(uid));
-    EXPECT_TRUE(equipModeData.hasSpare(oldBlade)) << "the copy comes back";
+    EXPECT_FALSE(equipModeData.getNoListByID(oldBlade).empty()) << "the copy comes back";
     closePopUps();
     expectSameAfterFreshLogin();
 }
@@ -107,6 +108,64 @@ TEST_F(EquipWindow, levelsArePricedOnlyUpToThePlayersOwn) {
     EXPECT_EQ(traffic.count("equipLvUp"), 0u);
 }
 
+TEST_F(EquipWindow, aDotShowsExactlyWhenThePageTakesTheStep) {
+    struct Page {
+        int tab;
+        const char *button, *command;
+        bool (DOEquipObject::*dot)() const;
+    };
+    const Page level{0, "levelUp", "equipLvUp", &DOEquipObject::isQianghua};
+    const Page evolution{Text::gearEvolutionTab, "equipEvo", "equipEvo", &DOEquipObject::isJinjie};
+    const Page awakening{Text::awaken, "equipWake", "equipWake", &DOEquipObject::isJuexing};
+    constexpr int copy = 2;
+    struct {
+        const char* what;
+        const Page& page;
+        std::function<void(DOEquipObject&)> change;
+        bool isPossible;
+    } cases[] = {
+        {"just the gold", level, [](auto&) { roleInfoModeData.gold = levelPrice(20); }, true},
+        {"one gold too few", level, [](auto&) { roleInfoModeData.gold = levelPrice(20) - 1; }, false},
+        {"all there", evolution, [](auto&) {}, true},
+        {"no gold", evolution, [](auto&) { roleInfoModeData.gold = 0; }, false},
+        {"the fifth material missing", evolution, [](auto& piece) { piece.equipJinjie = 1; }, false},
+        {"no evolution left", evolution, [](auto& piece) { piece.equipJinjie = 30; }, false},
+        {"a copy with levels", awakening, [](auto& piece) { piece.wakeLv = 1; }, true},
+        {"a copy that has evolved", awakening,
+         [](auto& piece) {
+             piece.wakeLv = 1;
+             equipModeData.equipList.get(copy)->equipJinjie = 1;
+         },
+         false},
+        {"no copy needed", awakening, [](auto&) { equipModeData.equipList.erase(copy); }, true},
+    };
+    std::vector<Value> rows;
+    for (const Value& row : JsonManager::getJson("equipEvo")) {
+        rows.push_back(row["id"].integer() == 2 ? Record(row).set("need5", 1).set("num5", 1) : Record(row));
+        for (const char* need : {"need1", "need2", "need3"}) itemModeData.item[row[need].integer()] = 999;
+    }
+    itemModeData.item[tableRow("equipWake", 1)["need1"].integer()] = 999;
+    JsonManager::setTable("equipEvo", Table(Value::list(rows)));
+
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        display.closeAll();
+        equipModeData.equipList.clear();
+        equipModeData.reflishAllEquip(Value::parse(R"([{"uniqid": 1, "equip_Id": 60011, "equipLv": 20},
+                                                       {"uniqid": 2, "equip_Id": 60011, "equipLv": 9}])"));
+        DOEquipObject& piece = *equipModeData.equipList.get(1);
+        roleInfoModeData.gold = 99999999;
+        c.change(piece);
+        EXPECT_EQ((piece.*c.page.dot)(), c.isPossible);
+
+        display.pushView<EquipView>(Value::list({"1"}));
+        if (c.page.tab != 0) press(c.page.tab);
+        const std::size_t sent = traffic.count(c.page.command);
+        if (shows(c.page.button)) press(c.page.button);
+        EXPECT_EQ(traffic.count(c.page.command) > sent, c.isPossible);
+    }
+}
+
 TEST_F(EquipWindow, evolutionAndAwakeningLookForWhatIsMissingInOrdersOfTheirOwn) {
     own({});
     DOEquipObject piece{};
@@ -114,8 +173,8 @@ TEST_F(EquipWindow, evolutionAndAwakeningLookForWhatIsMissingInOrdersOfTheirOwn)
     piece.equipJinjie = 29;
     piece.wakeLv = 3;
     auto missing = [&] {
-        return std::pair(nextEvolution(piece)->lacking["id"].integer(),
-                         nextAwakening(piece)->lacking["id"].integer());
+        return std::pair(nextEvolution(piece)->lacking()["id"].integer(),
+                         nextAwakening(piece)->lacking()["id"].integer());
     };
     const std::int64_t lastItem = tableRow("equipEvo", 30)["need2"].integer();
     const std::int64_t wakestone = tableRow("equipWake", 4)["need1"].integer();
