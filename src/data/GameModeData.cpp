@@ -57,7 +57,7 @@ void GameModeData::parstServer(const Value& reply) {
 
     AwardList gains;
     auto takeOver = [&] {
-        models.parse(reply);
+        models.parstServer(reply);
         // The battle comes next, so a level gained here is shown when the town opens again.
         if (act == "fight") townModeData.isOpen = false;
         gains = models.takeBlocks(reply);

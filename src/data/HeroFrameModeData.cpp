@@ -21,20 +21,21 @@ std::int64_t defaultSkin() {
 
 void HeroFrameModeData::join() {
     models.add("HeroFrameModeData", heroFrameModeData)
+        .reply("changeSpirit",
+               [](HeroFrameModeData&, const Value& reply) {
+                   roleInfoModeData.spirit = reply["spirit"].integer(roleInfoModeData.spirit);
+               })
+        .reply("changeFrame",
+               [](HeroFrameModeData&, const Value& reply) {
+                   roleInfoModeData.medal = reply["photoFrameId"].integer(roleInfoModeData.medal);
+               })
+        .afterEach([](HeroFrameModeData&) {
+            dataEvent.dispatchEventSync({eventTouxiang, true});
+        })
+        .reply("getMedalInfos")
         .block("skin", &HeroFrameModeData::reflishAllSkin)
         .snapshot("sK", &HeroFrameModeData::reflishAllSkin)
         .snapshot("photoFrame", &HeroFrameModeData::saveFrameData);
-}
-
-void HeroFrameModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "changeSpirit")
-        roleInfoModeData.spirit = reply["spirit"].integer(roleInfoModeData.spirit);
-    else if (act == "changeFrame")
-        roleInfoModeData.medal = reply["photoFrameId"].integer(roleInfoModeData.medal);
-    else
-        return;
-    dataEvent.dispatchEventSync({eventTouxiang, true});
 }
 
 void HeroFrameModeData::addSkinId(std::int64_t skin) {

@@ -17,8 +17,6 @@ struct HeroFrameModeData {
     std::int64_t skinNum = 0;
     std::set<std::int64_t> allFrameList;
 
-    void parstServer(const Value& reply);
-
     void addSkinId(std::int64_t skin);
     bool getIsSkin(std::int64_t skin) const { return allSkin.contains(skin); }
     // Everybody owns the default frame.

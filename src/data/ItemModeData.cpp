@@ -26,12 +26,12 @@ bool isEnoughForHero(const std::pair<const std::int64_t, std::int64_t>& held) {
 
 void ItemModeData::join() {
     models.add("ItemModeData", itemModeData)
+        .reply("useItem", &ItemModeData::parstServer)
         .block("roleItem", &ItemModeData::reflishItem)
         .snapshot("roleItem", [](ItemModeData& bag) { bag.item.clear(); });
 }
 
 void ItemModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "useItem") return;
     if (std::int64_t skill = reply["crisSkill"].integer()) cardModeData.gainUniqueSkill(skill);
     if (std::int64_t frame = reply["newPhoto"].integer()) heroFrameModeData.allFrameList.insert(frame);
     if (std::int64_t skin = reply["newSkin"].integer()) heroFrameModeData.addSkinId(skin);

@@ -9,7 +9,7 @@
 LoginModeData loginModeData;
 
 void LoginModeData::join() {
-    models.add("LoginModeData", loginModeData);
+    models.add("LoginModeData", loginModeData).reply("login", &LoginModeData::parstServer);
 }
 
 bool LoginModeData::namesAccount(const Value& reply) {

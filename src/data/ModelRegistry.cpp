@@ -9,89 +9,6 @@ ModelRegistry models;
 
 namespace {
 
-// Which model takes the reply to which act.
-struct Routes {
-    const char* model;
-    const char* acts;
-};
-constexpr Routes routes[] = {
-    {"LoginModeData", "login"},
-    {"RoleInfoModeData", "roleInfo changeRoleName useCDKEY getChangeTimes"},
-    {"HeroFrameModeData", "changeSpirit getMedalInfos changeFrame"},
-    {"ItemModeData", "useItem"},
-    {"CardModeData",
-     "cardTupo exchangeCardListAll exchangeCard cardLvUp cardSkillUp criskillLv addChangeCriSkill useBsItem "
-     "exchangeSkin resolveSkill"},
-    {"RoleFateModeData", "assistList"},
-    {"EquipModeData",
-     "equipByBattleAry equipBattleAryXie equipLvUp equipEvo equipWake equipAllLvUp oneKeyEquip"},
-    {"BloodModeData", "bloodBattleAry bloodBattleAryXie summonBloodAward sellBloodByAry bloodLvUp"},
-    {"ResolveModeData",
-     "getResolubleList getResolveMaterials cardResolve getOneKeyNum getOneKeyNum2 onekeyResolveWhiteCard "
-     "getEquipResolubleList getEquipResolveMaterials equipResolve getEquipExclusiveResolubleList "
-     "getEquipExclusiveResolveMaterials equipExclusiveResolve"},
-    {"FBModeData", "fight getBoxAward getStartEndTime"},
-    {"WorldBossModeData", "getWorldInfos buyWorldFightTimes getWorldTimesAward onekeyWorldTimesAward"},
-    {"ChallengeTownData",
-     "getTowerInfos getTowerBox getTowerBuff buyTowerBuff getTowerBoxTimesAward towerRevive "
-     "onekeyTowerBoxTimesAward saodangTower onekeySaodang openOnekeyBox closeOnekeyBox"},
-    {"WarfareModeData", "getWarfareInfos getWarfareTimesAward onekeyWarfareTimesAward"},
-    {"WorldBossCorssModeData",
-     "getWorldCrossInfos buyWorldCrossFightTimes getWorldCrossTimesAward oneKeyWorldCrossTimesAward"},
-    {"StrongestKorvanModeData", "getKorvanInfos getKorvanTimesAward"},
-    {"ArenaModeData",
-     "getArenaInfos getMoBaiAward buyFightTimes getFightList getTimesAward onekeyTimesAward"},
-    {"ArenaCrossModeData",
-     "getFightListCross getMoBaiAwardCross buyFightTimesCross ArenaCrossExchange getTimesAwardCross "
-     "oneKeyTimesAwardCross getCrossReport"},
-    {"StarWarModeData",
-     "getStarWarInfos peacePillage quitPillage buyPillageFightTimes getPillageTimesAward "
-     "oneKeyPillageTimesAward getPillageReport"},
-    {"ReportModeData", "getWonderfulReport getKingReport"},
-    {"MatchBattleModeData",
-     "getMatchInfos chooseCamp getTimesAwardMatch onekeyTimesAwardMatch getWinsAwardMatch "
-     "onekeyWinsAwardMatch buyFightTimesMatch buyRefreshTimesMatch refreshMatchList"},
-    {"MailModeData",
-     "getMailData readSysRoleMail readAllSysRoleMail readSysRoleMailNew readAllSysRoleMailNew"},
-    {"FriendModeData", "queryFriend sendMP onekeysendMP queryAskDB recvMp delFriend"},
-    {"FamilyModeData",
-     "getFamilyInfo getFamilyList getMemberList familySignin updFamilyConfig updFamilyNotice joinFamily "
-     "leaveFamily buyFamilyGoods"},
-    {"FamilyStageModeData",
-     "onekeyDuplicateTimesAward getDuplicateAward getFamilyCopyInfo BuyFamilyFightTimes "
-     "getDuplicateTimesAward"},
-    {"FamilyGiftModeData", "getWishlist sendWish donate receiveDonation"},
-    {"ShopModeData", "getBuyGoods freeTimesByClint getBuySummon"},
-    {"MysteryShopModeData", "getMysteryInfos refreshShopList mysteryExchange"},
-    {"FirstPayModeData",
-     "getRoleDiamond getRechargeResult getKyFirstInfos getByFirstById getContinuityFirstPay "
-     "awdContinuityFirstPay"},
-    {"TaskModeData", "getTaskInfos dailyTaskAward mainTaskAward"},
-    {"SignInModeData", "receiveSign"},
-    {"SevenDayModeData",
-     "sevenDaysTaskAward getTaskInfoSeven buyDiscountGoods sevenDaysLiveAward sevenDaysLoginAward"},
-    {"ActiveArenaModeData", "getActiveArenaRanking"},
-    {"ActiveEnergyModeData", "getActiveGetEnergyInfos activeGetEnergyAward"},
-    {"SevenDayLoginModeData", "getSevenDayLoginInfos sevenDayLoginAward"},
-    {"SevenDayPayModeData", "getSevenDayPayInfos sevenDayPayAward"},
-    {"ActiveFundModeData", "getActiveFundInfos buyFund getFundAward"},
-    {"DailyLoginModeData", "getCsvActiveLogin getActiveLoginInfos activeLoginAward"},
-    {"ActiveCatModeData", "getActiveLuckyCatInfos activeLuckyCatAward"},
-    {"ActivePointShopModeData", "getActiveScoreShopInfos activeScoreShop getCsvActiveScoreShop"},
-    {"ActiveShopModeData", "getCsvActiveShop getActiveShopInfos activeShop"},
-    {"ActiveCostRankModeData", "getCsvActiveCostRank getActiveCostRankInfos"},
-    {"ActivePayModeData", "getCsvActivePay getActivePayInfos activePayAward"},
-    {"ActiveCostModeData", "getCsvActiveCost getActiveCostInfos activeCostAward"},
-    {"ActivePayOpenServerModeData",
-     "getCsvActivePayOpenServer getactivePayOpenServerInfos activePayOpenServerAward"},
-    {"WheelModeData",
-     "getActiveTurnTableCsv getTurnTableInfo getActiveTurnTableLuckDraw getActiveTurnTableBox "
-     "ActiveWheelShopExchange"},
-    {"BingoModeData",
-     "getActiveBingoAwardCSV activeBingoInfo beginActiveBingo getActiveBingoLineAward getActiveBingoBox"},
-    {"ActiveBBTModeData", "getBBTInfo"},
-};
-
 // The blocks of the player's state that any reply may carry. Gains are shown in this order.
 struct Block {
     const char* key;
@@ -111,8 +28,6 @@ struct Step {
     // Always: also when the reply lacks the block, which then reads as empty. Steps without
     // a block of their own are of this kind. IfSent: a flag, for which false counts too.
     enum { IfPresent, IfSent, Always } when = IfPresent;
-    // The block goes out as the reply to this act.
-    const char* mod = nullptr;
     // The block lies inside this one; "" hands on the whole reply instead of the block.
     const char* inside = nullptr;
 };
@@ -138,14 +53,14 @@ constexpr Step steps[] = {
     {"roleItem", "ItemModeData", Step::Always},
     {"sK", "HeroFrameModeData", Step::Always},
     {"freeBlood", "BloodModeData", Step::IfSent},
-    {"activeFund", "ActiveFundModeData", Step::IfPresent, "getActiveFundInfos"},
+    {"activeFund", "ActiveFundModeData"},
     {"bianshen", "CardModeData"},
     {"worldBoss", "WorldBossModeData"},
     {"worldCross", "WorldBossCorssModeData"},
     {"arena", "ArenaModeData"},
-    {"arenaCross", "ArenaCrossModeData", Step::IfPresent, "getArenaCrossInfos"},
-    {"starWar", "StarWarModeData", Step::IfPresent, "getStarWarInfos"},
-    {"korva", "StrongestKorvanModeData", Step::IfPresent, "getKorvanInfos"},
+    {"arenaCross", "ArenaCrossModeData"},
+    {"starWar", "StarWarModeData"},
+    {"korva", "StrongestKorvanModeData"},
     {"roleTower", "ChallengeTownData"},
     {"warfare", "WarfareModeData"},
     {"singIn", "SignInModeData"},
@@ -153,12 +68,12 @@ constexpr Step steps[] = {
     {"roleBlood", "BloodModeData"},
     {"roleFate", "RoleFateModeData"},
     {"task", "TaskModeData"},
-    {"family", "FamilyModeData", Step::IfPresent, nullptr, ""},
-    {"points", "CardModeData", Step::IfPresent, nullptr, "cardPoint"},
+    {"family", "FamilyModeData", Step::IfPresent, ""},
+    {"points", "CardModeData", Step::IfPresent, "cardPoint"},
     {"photoFrame", "HeroFrameModeData"},
-    {"fightActivity", "FBModeData", Step::IfPresent, nullptr, ""},
+    {"fightActivity", "FBModeData", Step::IfPresent, ""},
     {"sevenDay", "SevenDayModeData"},
-    {"mail", "MailModeData", Step::IfPresent, "getMailData"},
+    {"mail", "MailModeData"},
     {"shopEndList", "RoleInfoModeData", Step::Always},
     {"costRankCsv", "RoleInfoModeData", Step::Always},
     {"activeGetEnergy", "ActiveEnergyModeData"},
@@ -171,8 +86,8 @@ constexpr Step steps[] = {
     {"mysteryShopCt", "MysteryShopModeData"},
     {"kyFirstPay", "FirstPayModeData"},
     {"create_time", "RoleInfoModeData"},
-    {"familyInfo", "FamilyObject", Step::Always, nullptr, "family"},
-    {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, nullptr, "familyStage"},
+    {"familyInfo", "FamilyObject", Step::Always, "family"},
+    {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, "familyStage"},
 };
 
 // Gives a block to the function that takes it, and returns what was gained.
@@ -185,20 +100,20 @@ AwardList take(const std::map<std::string, ModelRegistry::TakeBlock, std::less<>
 
 }  // namespace
 
-const std::map<std::string_view, std::string_view>& ModelRegistry::allMode() {
-    static const auto map = [] {
-        std::map<std::string_view, std::string_view> modelOfAct;
-        for (const Routes& route : routes) {
-            std::string_view acts = route.acts;
-            while (!acts.empty()) {
-                std::string_view act = acts.substr(0, acts.find(' '));
-                modelOfAct[act] = route.model;
-                acts.remove_prefix(std::min(act.size() + 1, acts.size()));
-            }
-        }
-        return modelOfAct;
-    }();
-    return map;
+void ModelRegistry::addReplies(std::string_view model, std::string_view acts, const TakeBlock& taker) {
+    while (!acts.empty()) {
+        const std::string_view act = acts.substr(0, acts.find(' '));
+        acts.remove_prefix(std::min(act.size() + 1, acts.size()));
+        auto [route, isNew] = allMode_.try_emplace(std::string(act), Route{std::string(model), {}});
+        if (!isNew) throw std::logic_error("Two models take the replies to " + route->first);
+        if (taker) route->second.takers.push_back(taker);
+    }
+}
+
+void ModelRegistry::addToReplies(std::string_view model, const TakeBlock& taker) {
+    for (auto& [act, route] : allMode_) {
+        if (route.model == model && !route.takers.empty()) route.takers.push_back(taker);
+    }
 }
 
 const ModelRegistry::Member& ModelRegistry::member(std::string_view name) const {
@@ -207,10 +122,12 @@ const ModelRegistry::Member& ModelRegistry::member(std::string_view name) const 
     return place->second;
 }
 
-void ModelRegistry::parse(const Value& reply) const {
-    auto route = allMode().find(reply["mod"].view());
-    if (route == allMode().end()) return;
-    guarded(route->second, [&] { member(route->second).parstServer(reply); });
+void ModelRegistry::parstServer(const Value& reply) const {
+    auto route = allMode_.find(reply["mod"].view());
+    if (route == allMode_.end()) return;
+    guarded(route->second.model, [&] {
+        for (const TakeBlock& take : route->second.takers) take(reply);
+    });
 }
 
 // Here and in the snapshot, a block that cannot be read ends with a log line, and the others
@@ -235,7 +152,6 @@ void ModelRegistry::takeSnapshot(const Value& reply) const {
         bool present = step.when == Step::IfSent ? !content.isAbsent() : content.present();
         if (!present && step.when != Step::Always) continue;
         if (whole) content = reply;
-        if (step.mod) content = Record(content).set("mod", step.mod);
         guarded(step.key, [&] { take(member(step.model).snapshots, step.key, content); });
     }
 }

@@ -11,27 +11,32 @@
 #include "engine/data/Value.h"
 #include "src/common/AwardEntry.h"
 
-// Where the data models join the reply pipeline. The pipeline knows by name which model takes
-// which reply and which block, and in which order (ModelRegistry.cpp lists them all).
+// Where the data models join the reply pipeline.
 //
 // A new model is a plain struct with one global instance. Its member initialisers are its
 // start values, to which it goes back when another player signs in. It joins in a function of
-// its own, which InitData.cpp calls:
+// its own, which InitData.cpp calls, and names there what it takes with which function:
 //
-//     void WorldBossModeData::join() {
-//         models.add("WorldBossModeData", worldBossModeData)          // its replies: parstServer
-//             .snapshot("worldBoss", &WorldBossModeData::initData);   // its block of "roleInfo"
+//     void RoleFateModeData::join() {
+//         models.add("RoleFateModeData", roleFateModeData)
+//             .reply("assistList", &RoleFateModeData::parstServer)    // to the command of that act
+//             .snapshot("roleFate", &RoleFateModeData::refreshFata);  // its block of "roleInfo"
 //     }
 //
-// A function that takes a block gets it as a Value, absent where the snapshot's list says that
-// the block is handed on in any case, and may return the gains that it saw. A model that keeps
-// something when the player changes has a `reset` of its own.
+// The blocks of a reply have an order, so ModelRegistry.cpp lists them. A function that takes one
+// gets it as a Value, absent where that list says that the block is handed on in any case, and may
+// return the gains that it saw. A model that keeps something when the player changes has a `reset`
+// of its own.
 class ModelRegistry {
 public:
     using TakeBlock = std::function<AwardList(const Value&)>;
 
+    // What becomes of the replies to an act.
+    struct Route {
+        std::string model;
+        std::vector<TakeBlock> takers;
+    };
     struct Member {
-        std::function<void(const Value&)> parstServer;
         std::function<void()> reset;
         std::map<std::string, TakeBlock, std::less<>> blocks;     // of any reply
         std::map<std::string, TakeBlock, std::less<>> snapshots;  // of the "roleInfo" reply
@@ -40,8 +45,26 @@ public:
     template <class Model>
     class Joining {
     public:
-        Joining(Model& model, Member& member) : model_(model), member_(member) {}
+        Joining(ModelRegistry& registry, std::string_view name, Model& model, Member& member)
+            : registry_(registry), name_(name), model_(model), member_(member) {}
 
+        // Takes the whole replies to these acts, written as "buyFightTimes getFightList".
+        template <class Take>
+        Joining& reply(std::string_view acts, Take take) {
+            registry_.addReplies(name_, acts, bound(take));
+            return *this;
+        }
+        // Replies that bring the model nothing but the blocks below.
+        Joining& reply(std::string_view acts) {
+            registry_.addReplies(name_, acts, {});
+            return *this;
+        }
+        // Runs after the function of each of the replies named so far.
+        template <class Take>
+        Joining& afterEach(Take take) {
+            registry_.addToReplies(name_, bound(take));
+            return *this;
+        }
         // Takes a block that any reply may carry.
         template <class Take>
         Joining& block(std::string_view key, Take take) {
@@ -71,6 +94,8 @@ public:
             };
         }
 
+        ModelRegistry& registry_;
+        std::string name_;
         Model& model_;
         Member& member_;
     };
@@ -79,23 +104,22 @@ public:
     Joining<Model> add(std::string_view name, Model& model) {
         Member& member = members_[std::string(name)];
         member = {};
-        if constexpr (requires(const Value& reply) { model.parstServer(reply); })
-            member.parstServer = [&model](const Value& reply) { model.parstServer(reply); };
+        std::erase_if(allMode_, [name](const auto& route) { return route.second.model == name; });
         member.reset = [&model] {
             if constexpr (requires { model.reset(); })
                 model.reset();
             else
                 model = Model();
         };
-        return {model, member};
+        return {*this, name, model, member};
     }
 
-    // The name of the model that takes the replies to each act.
-    static const std::map<std::string_view, std::string_view>& allMode();
+    // The model that takes the replies to each act. Those of requests that only ask for a list
+    // mostly belong to none: whoever asked takes them.
+    const std::map<std::string, Route, std::less<>>& allMode() const { return allMode_; }
 
-    // Gives the reply to the model that its act belongs to. Most acts of requests that only
-    // ask for a list belong to none.
-    void parse(const Value& reply) const;
+    // Gives the reply to the model that its act belongs to.
+    void parstServer(const Value& reply) const;
     // Gives the player-state blocks of a reply to their models and returns what was gained.
     AwardList takeBlocks(const Value& reply) const;
     // Gives a "roleInfo" reply, the whole player, to the models step by step.
@@ -106,8 +130,11 @@ public:
 private:
     // Throws for a model that the pipeline lists and InitData.cpp lacks.
     const Member& member(std::string_view name) const;
+    void addReplies(std::string_view model, std::string_view acts, const TakeBlock& taker);
+    void addToReplies(std::string_view model, const TakeBlock& taker);
 
     std::map<std::string, Member, std::less<>> members_;
+    std::map<std::string, Route, std::less<>> allMode_;
 };
 
 extern ModelRegistry models;

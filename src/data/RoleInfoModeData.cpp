@@ -31,7 +31,13 @@ void change(T& held, const T& value, const char* event) {
 
 void RoleInfoModeData::join() {
     using Role = RoleInfoModeData;
+    auto takeRenamings = [](Role& role, const Value& reply) {
+        role.changeNameTimes = toInt(reply["changeTimes"]);
+    };
     models.add("RoleInfoModeData", roleInfoModeData)
+        .reply("roleInfo", [](Role&, const Value& reply) { models.takeSnapshot(reply); })
+        .reply("getChangeTimes changeRoleName", takeRenamings)
+        .reply("useCDKEY")
         .block("roleInfo", &Role::reflishRole)
         .snapshot("isGuideOver",
                   [](Role& role, const Value& over) {
@@ -50,14 +56,6 @@ void RoleInfoModeData::join() {
         .snapshot("costRankCsv", [](Role& role, const Value& block) { role.costRankCsv = block; })
         .snapshot("create_time",
                   [](Role& role, const Value& date) { role.createRoleTime = LuaUtil::string2time(date); });
-}
-
-void RoleInfoModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "roleInfo")
-        models.takeSnapshot(reply);
-    else if (act == "getChangeTimes" || act == "changeRoleName")
-        changeNameTimes = toInt(reply["changeTimes"]);
 }
 
 void RoleInfoModeData::takeWholeRole(const Value& block) {

@@ -44,7 +44,6 @@ public:
     Value costRankCsv;                   // how the spend ranking is shown
     std::set<std::int64_t> endShopAry;   // the activities that have ended
 
-    void parstServer(const Value& reply);
     // Takes a "roleInfo" block over and returns the gains in gold, diamonds and energy.
     AwardList reflishRole(const Value& block);
 

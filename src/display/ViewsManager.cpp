@@ -79,7 +79,7 @@ void openReport(const Value&, const Value&) {
 constexpr char askCat[] = "getActiveLuckyCatInfos";
 
 void openLuckyCat(const Value&, const Value& csvReply) {
-    activeCatModeData.parstServer(csvReply);
+    activeCatModeData.takePeriods(csvReply);
     request(nullptr, askCat, activeCatModeData.getParam(askCat),
             [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply, LeadsOn); });
 }

@@ -12,6 +12,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"
+#include "src/data/ModelRegistry.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/ErrorCodeManage.h"
@@ -122,8 +123,9 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
         }
         std::string fault = "it is no object";
         Value reply = answer.json(&fault);
-        logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " +
-                (reply.isMap() ? reply["code"].text("no code") : unreadableLog + (": " + fault)));
+        std::string code = reply.isMap() ? reply["code"].text("no code") : unreadableLog + (": " + fault);
+        if (code == "success" && !models.allMode().contains(reply["mod"].view())) code += ", for no model";
+        logLine(name + ": " + std::to_string(answer.body.size()) + " bytes, " + code);
         if (!reply.isMap()) {
             hooks.showTip(ClintEnum::serverTrouble);
             return lose(Outcome::NoJson);

@@ -29,7 +29,8 @@ ActivityRank readPlace(int rank, const Value& row) {
 }  // namespace
 
 void ActiveArenaModeData::join() {
-    models.add("ActiveArenaModeData", activeArenaModeData);
+    models.add("ActiveArenaModeData", activeArenaModeData)
+        .reply("getActiveArenaRanking", &ActiveArenaModeData::parstServer);
 }
 
 void ActiveArenaModeData::parstServer(const Value& reply) {

@@ -8,7 +8,7 @@
 ActiveBBTModeData activeBBTModeData;
 
 void ActiveBBTModeData::join() {
-    models.add("ActiveBBTModeData", activeBBTModeData);
+    models.add("ActiveBBTModeData", activeBBTModeData).reply("getBBTInfo", &ActiveBBTModeData::parstServer);
 }
 
 void ActiveBBTModeData::parstServer(const Value& reply) {

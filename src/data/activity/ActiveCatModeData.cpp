@@ -11,26 +11,28 @@
 ActiveCatModeData activeCatModeData;
 
 void ActiveCatModeData::join() {
-    models.add("ActiveCatModeData", activeCatModeData);
+    models.add("ActiveCatModeData", activeCatModeData)
+        .reply("activeLuckyCatAward", &ActiveCatModeData::parstServer)
+        .afterEach([](ActiveCatModeData&) {
+            dataEvent.dispatchEventSync({luckyCatAwardEvent, true});
+        })
+        .reply("getActiveLuckyCatInfos", &ActiveCatModeData::parstServer);
 }
 
 void ActiveCatModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getCsvActive") {
-        activeConfig.clear();
-        for (const auto& [id, row] : reply["csvActive"].members()) {
-            activeConfig.push({id, row["active"].view() == "activeCat",
-                               LuaUtil::string2time(row["startTime"]), LuaUtil::string2time(row["endTime"]),
-                               row["endTime"].text()});
-        }
-        return;
-    }
     logList.clear();
     for (const Value& win : reply["catList"])
         logList.push({win["role_name"].text(), win["cat_award"].integer()});
     catTimes = toInt(reply["catTimes"]);
     lastAdd = reply["addNum"].integer();
-    if (act == "activeLuckyCatAward") dataEvent.dispatchEventSync({luckyCatAwardEvent, true});
+}
+
+void ActiveCatModeData::takePeriods(const Value& reply) {
+    activeConfig.clear();
+    for (const auto& [id, row] : reply["csvActive"].members()) {
+        activeConfig.push({id, row["active"].view() == "activeCat", LuaUtil::string2time(row["startTime"]),
+                           LuaUtil::string2time(row["endTime"]), row["endTime"].text()});
+    }
 }
 
 Record ActiveCatModeData::getParam(std::string_view command) {

@@ -32,8 +32,9 @@ struct ActiveCatModeData {
     Value curActiveId;  // the "activeId" of a try: the id of a period as text, or the first cat's number
     std::string endTimeStr;
 
-    // Also takes "getCsvActive", which the router hands on since it serves any activity.
     void parstServer(const Value& reply);
+    // Takes the reply to "getCsvActive", which the router hands on since it serves any activity.
+    void takePeriods(const Value& reply);
     // The fields of one of the two commands that open the activity. For "getActiveLuckyCatInfos" it
     // first makes the period that runs at the moment the current one, or the first cat when none does.
     Record getParam(std::string_view command);

@@ -8,11 +8,12 @@ ActiveCostModeData activeCostModeData;
 
 void ActiveCostModeData::join() {
     models.add("ActiveCostModeData", activeCostModeData)
+        .reply("getActiveCostInfos", &ActiveCostModeData::parstServer)
+        .reply("getCsvActiveCost activeCostAward")
         .snapshot("activeCost", &ActiveCostModeData::getActiveCostRed);
 }
 
 void ActiveCostModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "getActiveCostInfos") return;
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     curActiveCostId = activeConfig.id;
     activeCostConfig = LadderTier::read(reply["clintShowList"], "addCost", "costNum");

@@ -8,11 +8,12 @@
 ActiveCostRankModeData activeCostRankModeData;
 
 void ActiveCostRankModeData::join() {
-    models.add("ActiveCostRankModeData", activeCostRankModeData);
+    models.add("ActiveCostRankModeData", activeCostRankModeData)
+        .reply("getActiveCostRankInfos", &ActiveCostRankModeData::parstServer)
+        .reply("getCsvActiveCostRank");
 }
 
 void ActiveCostRankModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "getActiveCostRankInfos") return;
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     activeCostRankConfig.clear();
     for (const Value& tier : reply["clintShowList"]) activeCostRankConfig.emplace_back(tier);

@@ -19,11 +19,9 @@ int hourOf(const Value& time) {
 
 void ActiveEnergyModeData::join() {
     models.add("ActiveEnergyModeData", activeEnergyModeData)
+        .reply("activeGetEnergyAward", &ActiveEnergyModeData::refreshData)
+        .reply("getActiveGetEnergyInfos")
         .snapshot("activeGetEnergy", &ActiveEnergyModeData::refreshData);
-}
-
-void ActiveEnergyModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() == "activeGetEnergyAward") refreshData(reply);
 }
 
 void ActiveEnergyModeData::refreshData(const Value& block) {

@@ -9,7 +9,6 @@ class ActiveEnergyModeData {
 public:
     enum class State { Missed, Open, NotYet, Claimed };
 
-    void parstServer(const Value& reply);
     void refreshData(const Value& block);
 
     // Only whole hours count, the last one included. Without the server's clock nothing is open yet.

@@ -10,13 +10,15 @@ ActiveFundModeData activeFundModeData;
 
 void ActiveFundModeData::join() {
     models.add("ActiveFundModeData", activeFundModeData)
+        .reply("buyFund getFundAward", &ActiveFundModeData::parstServer)
+        .afterEach([](ActiveFundModeData&) { dataEvent.dispatchEventSync({fundEvent}); })
+        .reply("getActiveFundInfos", &ActiveFundModeData::parstServer)
         .snapshot("activeFund", &ActiveFundModeData::parstServer);
 }
 
 void ActiveFundModeData::parstServer(const Value& reply) {
     isFunded = reply["isFunded"].present();
     fundAwardList = readIds(reply["fundAwardList"]);
-    if (reply["mod"].text() != "getActiveFundInfos") dataEvent.dispatchEventSync({fundEvent});
 }
 
 int ActiveFundModeData::isGet(std::int64_t step) const {

@@ -7,11 +7,12 @@
 ActivePayModeData activePayModeData;
 
 void ActivePayModeData::join() {
-    models.add("ActivePayModeData", activePayModeData);
+    models.add("ActivePayModeData", activePayModeData)
+        .reply("getActivePayInfos", &ActivePayModeData::parstServer)
+        .reply("getCsvActivePay activePayAward");
 }
 
 void ActivePayModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "getActivePayInfos") return;
     curActivePayId = reply["activePayId"].integer(curActivePayId);
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     takeTiers(reply["clintShowList"], reply["activePayInfo"]);

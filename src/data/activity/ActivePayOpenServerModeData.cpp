@@ -5,11 +5,12 @@
 ActivePayOpenServerModeData activePayOpenServerModeData;
 
 void ActivePayOpenServerModeData::join() {
-    models.add("ActivePayOpenServerModeData", activePayOpenServerModeData);
+    models.add("ActivePayOpenServerModeData", activePayOpenServerModeData)
+        .reply("getactivePayOpenServerInfos", &ActivePayOpenServerModeData::parstServer)
+        .reply("getCsvActivePayOpenServer activePayOpenServerAward");
 }
 
 void ActivePayOpenServerModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() != "getactivePayOpenServerInfos") return;
     activeConfig = ActivityInfo(reply["clintShowCsv"]);
     // The row is the same for all servers; the times of this one stand beside it.
     activeConfig.startTime = reply["startTime"].text();

@@ -12,19 +12,25 @@ ActiveShopModeData activePointShopModeData({"getActiveScoreShopInfos", "activeSc
                                             "activeScoreShopInfo"});
 
 void ActiveShopModeData::join() {
-    models.add("ActiveShopModeData", activeShopModeData);
-    models.add("ActivePointShopModeData", activePointShopModeData);
+    auto add = [](const char* name, ActiveShopModeData& shop, const char* unread) {
+        models.add(name, shop)
+            .reply(shop.names.info, &ActiveShopModeData::takeShop)
+            .reply(shop.names.purchase,
+                   [](ActiveShopModeData& model, const Value& reply) {
+                       model.takeCounts(reply[model.names.counts]);
+                   })
+            .reply(unread);
+    };
+    add("ActiveShopModeData", activeShopModeData, "getCsvActiveShop");
+    add("ActivePointShopModeData", activePointShopModeData, "getCsvActiveScoreShop");
 }
 
-void ActiveShopModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == names.info) {
-        dayKey_ = CalendarDay::read(reply["serverData"].view()).value_or(CalendarDay()).key;
-        activeConfig = ActivityInfo(reply["clintShowCsv"]);
-        curActiveShopId = activeConfig.id;
-        takeGoods(reply["clintShowList"]);
-    }
-    if (act == names.info || act == names.purchase) takeCounts(reply[names.counts]);
+void ActiveShopModeData::takeShop(const Value& reply) {
+    dayKey_ = CalendarDay::read(reply["serverData"].view()).value_or(CalendarDay()).key;
+    activeConfig = ActivityInfo(reply["clintShowCsv"]);
+    curActiveShopId = activeConfig.id;
+    takeGoods(reply["clintShowList"]);
+    takeCounts(reply[names.counts]);
 }
 
 void ActiveShopModeData::takeGoods(const Value& rows) {

@@ -31,8 +31,6 @@ public:
     Array<Goods> activeShopConfig;          // by id
     std::int64_t curActiveShopId = 100501;  // the "activeId" of a purchase
 
-    void parstServer(const Value& reply);
-
     // The purchases left; nothing for goods without a limit.
     std::optional<int> leftCount(const Goods& goods) const;
     // Each item that pays for something, once, with diamonds last.
@@ -42,6 +40,7 @@ public:
     void reset() { *this = ActiveShopModeData(names); }
 
 private:
+    void takeShop(const Value& reply);
     using Counts = std::map<std::int64_t, int>;  // by goods
 
     void takeGoods(const Value& rows);

@@ -33,22 +33,22 @@ int lineNumberOf(const Value& id) {
 }  // namespace
 
 void BingoModeData::join() {
-    models.add("BingoModeData", bingoModeData);
-}
-
-void BingoModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "activeBingoInfo") {
-        takeActivity(reply);
-        takeBoard(reply);
-    } else if (act == "beginActiveBingo") {
-        takeBoard(reply);
-    } else if (act == "getActiveBingoLineAward") {
-        lineData = readIds(reply["line_award"]);
-    } else if (act == "getActiveBingoBox") {
-        boxData = readIds(reply["sumline_award"]);
-        dataEvent.dispatchEventSync({boxEvent});
-    }
+    models.add("BingoModeData", bingoModeData)
+        .reply("activeBingoInfo",
+               [](BingoModeData& bingo, const Value& reply) {
+                   bingo.takeActivity(reply);
+                   bingo.takeBoard(reply);
+               })
+        .reply("beginActiveBingo", &BingoModeData::takeBoard)
+        .reply(
+            "getActiveBingoLineAward",
+            [](BingoModeData& bingo, const Value& reply) { bingo.lineData = readIds(reply["line_award"]); })
+        .reply("getActiveBingoBox",
+               [](BingoModeData& bingo, const Value& reply) {
+                   bingo.boxData = readIds(reply["sumline_award"]);
+                   dataEvent.dispatchEventSync({boxEvent});
+               })
+        .reply("getActiveBingoAwardCSV");
 }
 
 void BingoModeData::takeActivity(const Value& reply) {

@@ -40,8 +40,6 @@ struct BingoModeData {
     IdSet boxData;        // the chests claimed
     Array<std::string> logList;
 
-    void parstServer(const Value& reply);
-
     const std::optional<FinalAward>& getFinalAwardData() const { return finalAward_; }
     bool getMaskData(int cell) const { return maskData.contains(cell); }
     RewardState lineInfoById(std::int64_t id) const;

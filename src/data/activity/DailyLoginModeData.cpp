@@ -7,18 +7,17 @@
 DailyLoginModeData dailyLoginModeData;
 
 void DailyLoginModeData::join() {
+    using Login = DailyLoginModeData;
     models.add("DailyLoginModeData", dailyLoginModeData)
-        .snapshot("activeLogin", &DailyLoginModeData::getDailyLoginRed);
-}
-
-void DailyLoginModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getActiveLoginInfos") {
-        takeActivity(reply);
-        curActiveLoginId = activeConfig.id;
-    } else if (act == "activeLoginAward") {
-        takeProgress(reply["activeLoginInfo"]);
-    }
+        .reply("getActiveLoginInfos",
+               [](Login& model, const Value& reply) {
+                   model.takeActivity(reply);
+                   model.curActiveLoginId = model.activeConfig.id;
+               })
+        .reply("activeLoginAward",
+               [](Login& model, const Value& reply) { model.takeProgress(reply["activeLoginInfo"]); })
+        .reply("getCsvActiveLogin")
+        .snapshot("activeLogin", &Login::getDailyLoginRed);
 }
 
 void DailyLoginModeData::getDailyLoginRed(const Value& block) {

@@ -26,7 +26,6 @@ struct DailyLoginModeData {
     Progress activeLoginData;
     std::int64_t curActiveLoginId = 101001;  // the "activeId" of a claim
 
-    void parstServer(const Value& reply);
     // Takes the block of the login, a reply of its own that may be a refusal.
     void getDailyLoginRed(const Value& block);
 

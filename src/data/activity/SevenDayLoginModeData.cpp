@@ -7,8 +7,10 @@ SevenDayLoginModeData sevenDayLoginModeData("activeSevenDayLogin");
 SevenDayLoginModeData sevenDayPayModeData("activeSevenDayRecharge");
 
 void SevenDayLoginModeData::join() {
-    models.add("SevenDayLoginModeData", sevenDayLoginModeData);
-    models.add("SevenDayPayModeData", sevenDayPayModeData);
+    models.add("SevenDayLoginModeData", sevenDayLoginModeData)
+        .reply("getSevenDayLoginInfos sevenDayLoginAward", &SevenDayLoginModeData::parstServer);
+    models.add("SevenDayPayModeData", sevenDayPayModeData)
+        .reply("getSevenDayPayInfos sevenDayPayAward", &SevenDayLoginModeData::parstServer);
 }
 
 void SevenDayLoginModeData::parstServer(const Value& reply) {

@@ -35,28 +35,34 @@ int countChests(const Value& livenessAward) {
 }  // namespace
 
 void SevenDayModeData::join() {
-    // The block of the login names its own act.
-    models.add("SevenDayModeData", sevenDayModeData).snapshot("sevenDay", &SevenDayModeData::parstServer);
-}
-
-void SevenDayModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value block = reply["sevenDayTask"];
-    if (act == "getTaskInfoSeven") {
-        takeCarnival(block);
-    } else if (act == "sevenDaysTaskAward") {
-        takeClaim(block);
-    } else if (act == "sevenDaysLoginAward") {
-        takeClaim(block);
-        tlpayAward_ = readIds(block["tlpayAward"]);
-    } else if (act == "buyDiscountGoods") {
-        discount_.insert(reply["shopId"].integer());
-    } else if (act == "sevenDaysLiveAward") {
-        liveness_award_ = countChests(block["livenessAward"]);
-    } else {
-        return;
-    }
-    dataEvent.dispatchEventSync({eventReflishSeven, true});
+    using SevenDay = SevenDayModeData;
+    constexpr char infos[] = "getTaskInfoSeven";
+    auto takeInfos = [](SevenDay& model, const Value& reply) {
+        model.takeCarnival(reply["sevenDayTask"]);
+        dataEvent.dispatchEventSync({eventReflishSeven, true});
+    };
+    models.add("SevenDayModeData", sevenDayModeData)
+        .reply("sevenDaysTaskAward",
+               [](SevenDay& model, const Value& reply) { model.takeClaim(reply["sevenDayTask"]); })
+        .reply("sevenDaysLoginAward",
+               [](SevenDay& model, const Value& reply) {
+                   model.takeClaim(reply["sevenDayTask"]);
+                   model.tlpayAward_ = readIds(reply["sevenDayTask"]["tlpayAward"]);
+               })
+        .reply("buyDiscountGoods",
+               [](SevenDay& model, const Value& reply) { model.discount_.insert(reply["shopId"].integer()); })
+        .reply("sevenDaysLiveAward",
+               [](SevenDay& model, const Value& reply) {
+                   model.liveness_award_ = countChests(reply["sevenDayTask"]["livenessAward"]);
+               })
+        .afterEach([](SevenDay&) {
+            dataEvent.dispatchEventSync({eventReflishSeven, true});
+        })
+        .reply(infos, takeInfos)
+        // The block of the login is a reply of its own.
+        .snapshot("sevenDay", [=](SevenDay& model, const Value& block) {
+            if (block["mod"].view() == infos) takeInfos(model, block);
+        });
 }
 
 void SevenDayModeData::takeCarnival(const Value& block) {

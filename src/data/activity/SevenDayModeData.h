@@ -33,8 +33,6 @@ public:
     std::string awardEndTime;
     int liveness = 0;
 
-    void parstServer(const Value& reply);
-
     static std::int64_t listId(int day, List list);
     // The ids in a list, in the order shown: tasks that can be claimed first, claimed ones last.
     Array<std::int64_t> rowsOf(int day, List list) const;

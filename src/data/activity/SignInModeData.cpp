@@ -10,7 +10,9 @@
 SignInModeData signInModeData;
 
 void SignInModeData::join() {
-    models.add("SignInModeData", signInModeData).snapshot("singIn", &SignInModeData::initSing);
+    models.add("SignInModeData", signInModeData)
+        .reply("receiveSign", &SignInModeData::parstServer)
+        .snapshot("singIn", &SignInModeData::initSing);
 }
 
 void SignInModeData::parstServer(const Value& reply) {

@@ -59,6 +59,7 @@ bool TaskModeData::DailyTask::lacksMonthCard() const {
 
 void TaskModeData::join() {
     models.add("TaskModeData", taskModeData)
+        .reply("getTaskInfos dailyTaskAward mainTaskAward", &TaskModeData::parstServer)
         .block("taskRed", &TaskModeData::init)
         .snapshot("task", &TaskModeData::init);
 }

@@ -13,26 +13,28 @@
 WheelModeData wheelModeData;
 
 void WheelModeData::join() {
-    models.add("WheelModeData", wheelModeData);
+    models.add("WheelModeData", wheelModeData)
+        .reply("getTurnTableInfo",
+               [](WheelModeData& wheel, const Value& reply) {
+                   wheel.takeWheel(reply);
+                   wheel.takeCounters(reply);
+                   wheel.takeExchanges(reply);
+               })
+        .reply("getActiveTurnTableLuckDraw", &WheelModeData::takeDraw)
+        .reply("getActiveTurnTableBox",
+               [](WheelModeData& wheel, const Value& reply) {
+                   wheel.boxData = readIds(reply["times_award"]);
+                   dataEvent.dispatchEventSync({boxEvent, true});
+               })
+        .reply("ActiveWheelShopExchange", &WheelModeData::takeExchanges)
+        .reply("getActiveTurnTableCsv");
 }
 
-void WheelModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getTurnTableInfo") {
-        takeWheel(reply);
-        takeCounters(reply);
-        takeExchanges(reply);
-    } else if (act == "getActiveTurnTableLuckDraw") {
-        takeCounters(reply);
-        Array<Result> won = getDrawList(reply["luckDrawData"]);
-        auto limited = std::ranges::find_if(won, [](const Result& result) { return result.num.has_value(); });
-        if (limited != won.end()) limitAwardNum = *limited->num;
-    } else if (act == "getActiveTurnTableBox") {
-        boxData = readIds(reply["times_award"]);
-        dataEvent.dispatchEventSync({boxEvent, true});
-    } else if (act == "ActiveWheelShopExchange") {
-        takeExchanges(reply);
-    }
+void WheelModeData::takeDraw(const Value& reply) {
+    takeCounters(reply);
+    Array<Result> won = getDrawList(reply["luckDrawData"]);
+    auto limited = std::ranges::find_if(won, [](const Result& result) { return result.num.has_value(); });
+    if (limited != won.end()) limitAwardNum = *limited->num;
 }
 
 void WheelModeData::takeWheel(const Value& reply) {

@@ -38,8 +38,6 @@ struct WheelModeData {
     std::map<std::int64_t, int> roleWheelShopData;  // exchanges made, by row of the shop
     int luckDrawNum = 1;                            // the player's luck
 
-    void parstServer(const Value& reply);
-
     // Null for an id that the ring lacks.
     const Cell* getAwardConfigById(std::int64_t id) const;
     Array<Cell> getLimitAwardList() const;
@@ -57,6 +55,7 @@ struct WheelModeData {
     static void join();
 
 private:
+    void takeDraw(const Value& reply);
     void takeWheel(const Value& reply);
     void takeCounters(const Value& reply);
     void takeExchanges(const Value& reply);

@@ -12,6 +12,13 @@ BloodModeData bloodModeData;
 
 void BloodModeData::join() {
     models.add("BloodModeData", bloodModeData)
+        .reply("bloodBattleAry bloodBattleAryXie", &BloodModeData::takeWorn)
+        .reply("bloodLvUp", &BloodModeData::takeLevel)
+        .reply("summonBloodAward", &BloodModeData::takeSummoned)
+        .reply("sellBloodByAry",
+               [](BloodModeData& model, const Value& reply) {
+                   for (const Value& uid : reply["delList"]) model.blood.erase(uid.integer());
+               })
         .block("roleBlood", &BloodModeData::reflishAllBlood)
         .snapshot("freeBlood",
                   [](BloodModeData& model, const Value& free) { model.freeSummon = free.boolean(); })
@@ -26,23 +33,21 @@ void BloodModeData::dispatchEventSync(const char* name) const {
     dataEvent.dispatchEventSync({name, Record()});
 }
 
-void BloodModeData::parstServer(const Value& reply) {
-    std::string act = reply["mod"].text();
-    if (act == "bloodBattleAry" || act == "bloodBattleAryXie") {
-        reflishAllBlood(reply["roleBloodDB"]);
-        reflishBloodBattle(reply["bloodBattle"]);
-        dispatchEventSync(bloodBattleAryEvent);
-    } else if (act == "bloodLvUp") {
-        if (auto seal = blood.get(reply["bloodUId"].integer()))
-            seal->blv = toInt(reply["bloodLv"], seal->blv);
-        dispatchEventSync(bloodLvupEvent);
-    } else if (act == "summonBloodAward") {
-        freeSummon = reply["freeBlood"].boolean();
-        reflishAllBlood(reply["roleBlood"]);
-        dataEvent.dispatchEventSync({bloodSummonEvent});
-    } else if (act == "sellBloodByAry") {
-        for (const Value& uid : reply["delList"]) blood.erase(uid.integer());
-    }
+void BloodModeData::takeWorn(const Value& reply) {
+    reflishAllBlood(reply["roleBloodDB"]);
+    reflishBloodBattle(reply["bloodBattle"]);
+    dispatchEventSync(bloodBattleAryEvent);
+}
+
+void BloodModeData::takeLevel(const Value& reply) {
+    if (auto seal = blood.get(reply["bloodUId"].integer())) seal->blv = toInt(reply["bloodLv"], seal->blv);
+    dispatchEventSync(bloodLvupEvent);
+}
+
+void BloodModeData::takeSummoned(const Value& reply) {
+    freeSummon = reply["freeBlood"].boolean();
+    reflishAllBlood(reply["roleBlood"]);
+    dataEvent.dispatchEventSync({bloodSummonEvent});
 }
 
 AwardList BloodModeData::reflishAllBlood(const Value& block) {

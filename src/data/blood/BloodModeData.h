@@ -25,7 +25,6 @@ struct BloodModeData {
     bool freeSummon = false;  // the next single summon costs nothing
 
     static void join();
-    void parstServer(const Value& reply);
     // Takes over the records of a block and returns the seals that are new.
     AwardList reflishAllBlood(const Value& block);
     void reflishBloodBattle(const Value& block);
@@ -40,6 +39,11 @@ struct BloodModeData {
     bool isNeedBloodLv() const;
 
     void dispatchEventSync(const char* name) const;
+
+private:
+    void takeWorn(const Value& reply);
+    void takeLevel(const Value& reply);
+    void takeSummoned(const Value& reply);
 };
 
 extern BloodModeData bloodModeData;

@@ -22,6 +22,15 @@ CardModeData cardModeData;
 
 void CardModeData::join() {
     models.add("CardModeData", cardModeData)
+        .reply("cardLvUp", &CardModeData::takeLevel)
+        .reply("cardTupo", &CardModeData::takeEvolution)
+        .reply("exchangeCard exchangeCardListAll", &CardModeData::takeTeam)
+        .reply("cardSkillUp", &CardModeData::takeSkill)
+        .reply("exchangeSkin", &CardModeData::takeSkin)
+        .reply("addChangeCriSkill", &CardModeData::takeUniqueSkill)
+        .reply("criskillLv", &CardModeData::takeUniqueSkillLevel)
+        .reply("useBsItem", &CardModeData::takeTransfiguration)
+        .reply("resolveSkill", &CardModeData::loseUniqueSkill)
         .block("roleCard", &CardModeData::reflishCard)
         .block("points", &CardModeData::reflishPoints)
         .snapshot("bD", &CardModeData::reflishCardAry)
@@ -46,24 +55,6 @@ void CardModeData::dispatchEvent(const char* name, const Value& data) const {
 }
 
 // --- Replies
-
-void CardModeData::parstServer(const Value& reply) {
-    using Take = void (CardModeData::*)(const Value&);
-    static const std::map<std::string, Take, std::less<>> acts{
-        {"cardLvUp", &CardModeData::takeLevel},
-        {"cardTupo", &CardModeData::takeEvolution},
-        {"exchangeCard", &CardModeData::takeTeam},
-        {"exchangeCardListAll", &CardModeData::takeTeam},
-        {"cardSkillUp", &CardModeData::takeSkill},
-        {"exchangeSkin", &CardModeData::takeSkin},
-        {"addChangeCriSkill", &CardModeData::takeUniqueSkill},
-        {"criskillLv", &CardModeData::takeUniqueSkillLevel},
-        {"useBsItem", &CardModeData::takeTransfiguration},
-        {"resolveSkill", &CardModeData::loseUniqueSkill},
-    };
-    auto act = acts.find(reply["mod"].view());
-    if (act != acts.end()) (this->*act->second)(reply);
-}
 
 void CardModeData::takeLevel(const Value& reply) {
     auto hero = roleCardList.get(reply["cardId"].integer());

@@ -41,7 +41,6 @@ struct CardModeData {
 
     static void join();
 
-    void parstServer(const Value& reply);
     // Takes over the heroes of a block and returns those that are new.
     AwardList reflishCard(const Value& block);
     void reflishCardAry(const Value& formation);

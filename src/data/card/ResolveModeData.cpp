@@ -49,30 +49,35 @@ std::int64_t feeAt(int evolution) {
 }  // namespace
 
 void ResolveModeData::join() {
-    models.add("ResolveModeData", resolveModeData);
+    using Resolve = ResolveModeData;
+    auto uids = [](auto list, const char* key) {
+        return [=](Resolve& model, const Value& reply) { model.*list = uidsOf(reply[key]); };
+    };
+    auto materials = [](auto list, const char* key) {
+        return [=](Resolve& model, const Value& reply) { model.*list = materialsOf(reply[key]); };
+    };
+    models.add("ResolveModeData", resolveModeData)
+        .reply("getResolubleList", uids(&Resolve::cardResolveList, "resolubleList"))
+        .reply("getResolveMaterials", materials(&Resolve::curCardMaterialList, "materialsArr"))
+        .reply("getEquipResolubleList", uids(&Resolve::equipResolveList, "equipResolubleList"))
+        .reply("getEquipResolveMaterials", materials(&Resolve::curEquipMaterialList, "equipMaterialsArr"))
+        .reply("getEquipExclusiveResolubleList",
+               uids(&Resolve::equipExclusiveResolveList, "equipResolubleList"))
+        .reply("getEquipExclusiveResolveMaterials",
+               materials(&Resolve::curEquipExclusiveMaterialList, "equipMaterialsArr"))
+        .reply("getOneKeyNum getOneKeyNum2",
+               [](Resolve& model, const Value& reply) {
+                   model.canResolveWhite15 = toInt(reply["whiteCardNum"]);
+               })
+        .reply("onekeyResolveWhiteCard", &Resolve::takeWhiteHeroes)
+        .reply("cardResolve equipResolve equipExclusiveResolve");
 }
 
-void ResolveModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getResolubleList") {
-        cardResolveList = uidsOf(reply["resolubleList"]);
-    } else if (act == "getResolveMaterials") {
-        curCardMaterialList = materialsOf(reply["materialsArr"]);
-    } else if (act == "getEquipResolubleList") {
-        equipResolveList = uidsOf(reply["equipResolubleList"]);
-    } else if (act == "getEquipResolveMaterials") {
-        curEquipMaterialList = materialsOf(reply["equipMaterialsArr"]);
-    } else if (act == "getEquipExclusiveResolubleList") {
-        equipExclusiveResolveList = uidsOf(reply["equipResolubleList"]);
-    } else if (act == "getEquipExclusiveResolveMaterials") {
-        curEquipExclusiveMaterialList = materialsOf(reply["equipMaterialsArr"]);
-    } else if (act == "getOneKeyNum" || act == "getOneKeyNum2") {
-        canResolveWhite15 = toInt(reply["whiteCardNum"]);
-    } else if (act == "onekeyResolveWhiteCard" && reply["resolveList"].present()) {
-        cardModeData.removeCards(uidsOf(reply["resolveList"]));
-        cardModeData.sortAllCard();
-        dataEvent.dispatchEventSync({resolveCardEvent});
-    }
+void ResolveModeData::takeWhiteHeroes(const Value& reply) {
+    if (!reply["resolveList"].present()) return;
+    cardModeData.removeCards(uidsOf(reply["resolveList"]));
+    cardModeData.sortAllCard();
+    dataEvent.dispatchEventSync({resolveCardEvent});
 }
 
 Array<std::shared_ptr<DOCardObject>> ResolveModeData::getCardResolveList() const {

@@ -31,7 +31,6 @@ struct ResolveModeData {
     int canResolveWhite15 = 0;  // how many white heroes one press would decompose
 
     static void join();
-    void parstServer(const Value& reply);
 
     // The candidates that the player still owns.
     Array<std::shared_ptr<DOCardObject>> getCardResolveList() const;
@@ -58,6 +57,9 @@ struct ResolveModeData {
 
     // What one hero of an aptitude yields when all white heroes go at once.
     static std::optional<std::int64_t> getWhiteCardResolveEach(int aptitude);
+
+private:
+    void takeWhiteHeroes(const Value& reply);
 };
 
 extern ResolveModeData resolveModeData;

@@ -10,7 +10,9 @@
 RoleFateModeData roleFateModeData;
 
 void RoleFateModeData::join() {
-    models.add("RoleFateModeData", roleFateModeData).snapshot("roleFate", &RoleFateModeData::refreshFata);
+    models.add("RoleFateModeData", roleFateModeData)
+        .reply("assistList", &RoleFateModeData::parstServer)
+        .snapshot("roleFate", &RoleFateModeData::refreshFata);
 }
 
 void RoleFateModeData::parstServer(const Value& reply) {

@@ -15,6 +15,18 @@ EquipModeData equipModeData;
 
 void EquipModeData::join() {
     models.add("EquipModeData", equipModeData)
+        .reply("equipByBattleAry equipBattleAryXie",
+               [](EquipModeData& model, const Value& reply) {
+                   model.takeWorn(reply["battleAryDB"], reply["roleEquipDB"]);
+               })
+        .reply("oneKeyEquip",
+               [](EquipModeData& model, const Value& reply) {
+                   model.takeWorn(reply["battleAry"], reply["roleEquip"]);
+               })
+        .reply("equipAllLvUp", &EquipModeData::takeLevels)
+        .reply("equipLvUp", &EquipModeData::takeLevel)
+        .reply("equipEvo", &EquipModeData::takeEvolution)
+        .reply("equipWake", &EquipModeData::takeAwakening)
         .block("roleEquip", &EquipModeData::reflishAllEquip)
         .snapshot("bD", &EquipModeData::reflishEquipAry)
         .snapshot("rE", [](EquipModeData& model, const Value& block) {
@@ -27,36 +39,41 @@ void EquipModeData::dispatchEventSync(const char* name) const {
     dataEvent.dispatchEventSync({name, Record()});
 }
 
-void EquipModeData::parstServer(const Value& reply) {
-    std::string act = reply["mod"].text();
-    Value changed = reply["updataEquip"];
-    auto grown = equipList.get(changed["id"].integer());
-    std::vector<const char*> events;
-    if (act == "equipByBattleAry" || act == "equipBattleAryXie") {
-        reflishEquipAry(reply["battleAryDB"]);
-        reflishAllEquip(reply["roleEquipDB"]);
-        events = {equipZhuangbeiEvent};
-    } else if (act == "oneKeyEquip") {
-        reflishEquipAry(reply["battleAry"]);
-        reflishAllEquip(reply["roleEquip"]);
-        events = {equipZhuangbeiEvent};
-    } else if (act == "equipAllLvUp") {
-        reflishAllEquip(reply["roleEquip"]);
-        events = {equipZhuangbeiEvent, equipLvup};
-    } else if (act == "equipLvUp") {
-        if (grown) grown->equipLv = toInt(changed["lv"], grown->equipLv);
-        events = {equipLvup};
-    } else if (act == "equipEvo") {
-        if (grown) grown->equipJinjie = toInt(changed["equipJinjie"], grown->equipJinjie);
-        equipList.erase(reply["delEquip"].integer());
-        events = {equipEvoUp, reflishEquipRedEvent};
-    } else if (act == "equipWake") {
-        if (grown) grown->wakeLv = toInt(changed["equipweak"], grown->wakeLv);
-        for (const Value& uid : reply["delEquip"]) equipList.erase(uid.integer());
-        events = {equipWakeUp, reflishEquipRedEvent};
-    } else {
-        return;
-    }
+void EquipModeData::takeWorn(const Value& formation, const Value& pieces) {
+    reflishEquipAry(formation);
+    reflishAllEquip(pieces);
+    tellChange({equipZhuangbeiEvent});
+}
+
+void EquipModeData::takeLevels(const Value& reply) {
+    reflishAllEquip(reply["roleEquip"]);
+    tellChange({equipZhuangbeiEvent, equipLvup});
+}
+
+void EquipModeData::takeLevel(const Value& reply) {
+    const Value changed = reply["updataEquip"];
+    if (auto piece = equipList.get(changed["id"].integer()))
+        piece->equipLv = toInt(changed["lv"], piece->equipLv);
+    tellChange({equipLvup});
+}
+
+void EquipModeData::takeEvolution(const Value& reply) {
+    const Value changed = reply["updataEquip"];
+    if (auto piece = equipList.get(changed["id"].integer()))
+        piece->equipJinjie = toInt(changed["equipJinjie"], piece->equipJinjie);
+    equipList.erase(reply["delEquip"].integer());
+    tellChange({equipEvoUp, reflishEquipRedEvent});
+}
+
+void EquipModeData::takeAwakening(const Value& reply) {
+    const Value changed = reply["updataEquip"];
+    if (auto piece = equipList.get(changed["id"].integer()))
+        piece->wakeLv = toInt(changed["equipweak"], piece->wakeLv);
+    for (const Value& uid : reply["delEquip"]) equipList.erase(uid.integer());
+    tellChange({equipWakeUp, reflishEquipRedEvent});
+}
+
+void EquipModeData::tellChange(std::initializer_list<const char*> events) const {
     enhanceModeData.updateAllEnhance();
     for (const char* event : events) dispatchEventSync(event);
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <initializer_list>
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"
@@ -30,7 +31,6 @@ struct EquipModeData {
     std::array<DOEquipButtleAryObj, Team::positions + 1> equipBattleAry;
 
     static void join();
-    void parstServer(const Value& reply);
     // Takes over the records of a block and returns the pieces that are new.
     AwardList reflishAllEquip(const Value& block);
     void reflishEquipAry(const Value& formation);
@@ -54,6 +54,15 @@ struct EquipModeData {
     bool getEquipRed() const;
 
     void dispatchEventSync(const char* name) const;
+
+private:
+    void takeWorn(const Value& formation, const Value& pieces);
+    void takeLevels(const Value& reply);
+    void takeLevel(const Value& reply);
+    void takeEvolution(const Value& reply);
+    void takeAwakening(const Value& reply);
+    // Recomputes what follows from the equipment before anybody hears of the change.
+    void tellChange(std::initializer_list<const char*> events) const;
 };
 
 extern EquipModeData equipModeData;

@@ -15,16 +15,25 @@ double FamilyGiftModeData::Rule::progress(const Wish& wish) const {
 }
 
 void FamilyGiftModeData::join() {
-    models.add("FamilyGiftModeData", familyGiftModeData);
+    using Gifts = FamilyGiftModeData;
+    models.add("FamilyGiftModeData", familyGiftModeData)
+        .reply("sendWish donate",
+               [](Gifts& gifts, const Value& reply) { gifts.takeWishes(reply["wishList"]); })
+        .reply("getWishlist",
+               [](Gifts& gifts, const Value& reply) {
+                   gifts.takeWishes(reply["wishList"]);
+                   gifts.takeWaiting(reply["myWish"]);
+               })
+        .reply("receiveDonation",
+               [](Gifts& gifts, const Value& reply) { gifts.takeWaiting(reply["myWish"]); })
+        .afterEach([](Gifts& gifts) {
+            gifts.findMyWish();
+            dataEvent.dispatchEventSync({refreshWishEvent, true});
+        });
 }
 
-void FamilyGiftModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act != "receiveDonation") takeWishes(reply["wishList"]);
-    if ((act == "getWishlist" || act == "receiveDonation") && reply["myWish"].present())
-        myWishNumData_ = toInt(reply["myWish"]["residue_num"]);
-    findMyWish();
-    dataEvent.dispatchEventSync({refreshWishEvent, true});
+void FamilyGiftModeData::takeWaiting(const Value& wish) {
+    if (wish.present()) myWishNumData_ = toInt(wish["residue_num"]);
 }
 
 void FamilyGiftModeData::takeWishes(const Value& rows) {

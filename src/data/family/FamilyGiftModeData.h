@@ -36,7 +36,6 @@ struct FamilyGiftModeData {
     Wish myWish;  // one without a fragment while the player has none on the board
 
     static void join();
-    void parstServer(const Value& reply);
     void clearMyWish();
 
     const Array<Wish>& getList() const { return wishList; }
@@ -47,6 +46,7 @@ struct FamilyGiftModeData {
     static Record getRequest(std::string_view command, const Value& id);
 
 private:
+    void takeWaiting(const Value& wish);
     void takeWishes(const Value& rows);
     void findMyWish();
 

@@ -20,31 +20,45 @@ FamilyMember::FamilyMember(const Value& row)
       add_exp(row["add_exp"].integer()) {}
 
 void FamilyModeData::join() {
-    models.add("FamilyModeData", familyModeData).snapshot("family", &FamilyModeData::parstServer);
+    using Family = FamilyModeData;
+    auto takeAndTell = [](const char* event) {
+        return [event](Family& family, const Value& reply) {
+            family.takeGuild(reply);
+            if (reply["familyInfo"].present()) dataEvent.dispatchEventSync({event});
+        };
+    };
+    models.add("FamilyModeData", familyModeData)
+        .reply("getFamilyInfo",
+               [](Family& family, const Value& reply) {
+                   familyObject.familyName = "";
+                   family.takeGuild(reply);
+               })
+        .reply("getFamilyList joinFamily updFamilyConfig", &Family::takeGuild)
+        .reply("familySignin", takeAndTell(familySignEvent))
+        .reply("updFamilyNotice", takeAndTell(eventNoticFamily))
+        .reply("getMemberList",
+               [](Family& family, const Value& reply) {
+                   family.takeGuild(reply);
+                   family.takeMembers(reply["memberList"]);
+               })
+        .reply("leaveFamily",
+               [](Family& family, const Value& reply) {
+                   family.takeGuild(reply);
+                   if (reply["memberList"].present()) family.takeLeaving(reply["memberList"]);
+               })
+        .reply("buyFamilyGoods",
+               [](Family& family, const Value& reply) {
+                   family.takePurchases(reply["familyShop"]);
+                   family.takeGuild(reply);
+               })
+        .snapshot("family", &Family::takeGuild);
 }
 
-void FamilyModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    bool tellsOfGuild = reply["familyInfo"].present();
-    if (tellsOfGuild)
-        familyObject.setFamily(reply["familyInfo"]);
-    else if (act == "getFamilyInfo")
-        familyObject.familyName = "";
-
-    if (act == "buyFamilyGoods") takePurchases(reply["familyShop"]);
-    if (reply["familyGoods"].present()) {
-        buyData.clear();
-        takePurchases(reply["familyGoods"]);
-    }
-
-    if (act == "getMemberList")
-        takeMembers(reply["memberList"]);
-    else if (act == "familySignin" && tellsOfGuild)
-        dataEvent.dispatchEventSync({familySignEvent});
-    else if (act == "updFamilyNotice" && tellsOfGuild)
-        dataEvent.dispatchEventSync({eventNoticFamily});
-    else if (act == "leaveFamily" && reply["memberList"].present())
-        takeLeaving(reply["memberList"]);
+void FamilyModeData::takeGuild(const Value& reply) {
+    if (reply["familyInfo"].present()) familyObject.setFamily(reply["familyInfo"]);
+    if (!reply["familyGoods"].present()) return;
+    buyData.clear();
+    takePurchases(reply["familyGoods"]);
 }
 
 void FamilyModeData::takePurchases(const Value& counts) {

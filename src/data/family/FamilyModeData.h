@@ -43,7 +43,6 @@ struct FamilyModeData {
     std::map<std::int64_t, int> buyData;  // purchases by row of the table "familyShop"
 
     static void join();
-    void parstServer(const Value& reply);
 
     bool canSign() const;
     // What the plain or the paid sign-in gives, and what the paid one costs.
@@ -56,6 +55,7 @@ struct FamilyModeData {
     bool isSoldOut(std::int64_t goods) const;
 
 private:
+    void takeGuild(const Value& reply);
     void takePurchases(const Value& counts);
     void takeMembers(const Value& rows);
     void takeLeaving(const Value& remaining);

@@ -12,27 +12,33 @@
 FamilyStageModeData familyStageModeData;
 
 void FamilyStageModeData::join() {
+    using Stage = FamilyStageModeData;
+    auto tell = [] { dataEvent.dispatchEventSync({eventAward, true}); };
+    auto claim = [tell](ClaimedTiers Stage::*tiers, const char* key) {
+        return [=](Stage& model, const Value& reply) {
+            if (!reply[key].present()) return;
+            (model.*tiers).add(reply[key]);
+            tell();
+        };
+    };
     models.add("FamilyStageModeData", familyStageModeData)
-        .snapshot("FamilyCopyInfo", &FamilyStageModeData::setFamilyStage);
+        .reply("getFamilyCopyInfo", &Stage::takeInfos)
+        .reply("BuyFamilyFightTimes",
+               [tell](Stage& model, const Value& reply) {
+                   if (!reply["BuyFamilyFightTimes"].present()) return;
+                   model.takeAttempts(reply["BuyFamilyFightTimes"]);
+                   tell();
+               })
+        .reply("getDuplicateTimesAward onekeyDuplicateTimesAward", claim(&Stage::times_award, "times_award"))
+        .reply("getDuplicateAward", claim(&Stage::finish_award, "finish_award"))
+        .snapshot("FamilyCopyInfo", &Stage::setFamilyStage);
 }
 
-void FamilyStageModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    bool claimsTiers = act == "getDuplicateTimesAward" || act == "onekeyDuplicateTimesAward";
-    if (act == "getFamilyCopyInfo" && reply["FamilyCopyInfo"].present()) {
-        setFamilyStage(reply["FamilyCopyInfo"]);
-        curTotalDamagePec = std::clamp(reply["bossHp"].number(), 0.0, 99.0);
-        isPassed = reply["pass"].integer() == 1;
-    } else if (act == "BuyFamilyFightTimes" && reply["BuyFamilyFightTimes"].present()) {
-        takeAttempts(reply["BuyFamilyFightTimes"]);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (claimsTiers && reply["times_award"].present()) {
-        times_award.add(reply["times_award"]);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "getDuplicateAward" && reply["finish_award"].present()) {
-        finish_award.add(reply["finish_award"]);
-        dataEvent.dispatchEventSync({eventAward, true});
-    }
+void FamilyStageModeData::takeInfos(const Value& reply) {
+    if (!reply["FamilyCopyInfo"].present()) return;
+    setFamilyStage(reply["FamilyCopyInfo"]);
+    curTotalDamagePec = std::clamp(reply["bossHp"].number(), 0.0, 99.0);
+    isPassed = reply["pass"].integer() == 1;
 }
 
 void FamilyStageModeData::setFamilyStage(const Value& info) {

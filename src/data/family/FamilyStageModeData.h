@@ -24,7 +24,6 @@ struct FamilyStageModeData {
     ClaimedTiers finish_award;  // by stage
 
     static void join();
-    void parstServer(const Value& reply);
     // Takes a `FamilyCopyInfo`, which says nothing of the boss's health.
     void setFamilyStage(const Value& info);
 
@@ -47,6 +46,7 @@ struct FamilyStageModeData {
     bool showsBadge() const;
 
 private:
+    void takeInfos(const Value& reply);
     void takeAttempts(const Value& record);
 };
 

@@ -7,36 +7,41 @@
 ArenaCrossModeData arenaCrossModeData;
 
 void ArenaCrossModeData::join() {
+    using Arena = ArenaCrossModeData;
     models.add("ArenaCrossModeData", arenaCrossModeData)
-        .snapshot("arenaCross", &ArenaCrossModeData::parstServer);
-}
-
-void ArenaCrossModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value claimed = reply["times_award"];
-    if (act == "getArenaCrossInfos") {
-        times_award.replace(claimed);
-        mobai_award.replace(reply["mobai_award"]);
-        takeStanding(reply);
-    } else if (act == "getFightListCross") {
-        takeStanding(reply);
-    } else if (act == "buyFightTimesCross") {
-        fightCt = toInt(reply["residual_times"], fightCt);
-        dataEvent.dispatchEventSync({buyFightTimesEvent, true});
-    } else if (act == "getMoBaiAwardCross") {
-        mobai_award.replace(reply["mobai_award"]);
-    } else if (act == "getTimesAwardCross" && claimed.present()) {
-        times_award.add(claimed);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "oneKeyTimesAwardCross") {
-        times_award.add(claimed);
-        dataEvent.dispatchEventSync({eventOneKeyAward, true});
-    } else if (act == "ArenaCrossExchange") {
-        dataEvent.dispatchEventSync({ArenaModeDataEvent, true});
-    } else if (act == "getCrossReport") {
-        reportList = DefenceReportRow::listOf(reply);
-        dataEvent.dispatchEventSync({reportEvent});
-    }
+        .reply("getFightListCross", &Arena::takeStanding)
+        .reply("buyFightTimesCross",
+               [](Arena& arena, const Value& reply) {
+                   arena.fightCt = toInt(reply["residual_times"], arena.fightCt);
+                   dataEvent.dispatchEventSync({buyFightTimesEvent, true});
+               })
+        .reply("getMoBaiAwardCross",
+               [](Arena& arena, const Value& reply) { arena.mobai_award.replace(reply["mobai_award"]); })
+        .reply("getTimesAwardCross",
+               [](Arena& arena, const Value& reply) {
+                   if (!reply["times_award"].present()) return;
+                   arena.times_award.add(reply["times_award"]);
+                   dataEvent.dispatchEventSync({eventAward, true});
+               })
+        .reply("oneKeyTimesAwardCross",
+               [](Arena& arena, const Value& reply) {
+                   arena.times_award.add(reply["times_award"]);
+                   dataEvent.dispatchEventSync({eventOneKeyAward, true});
+               })
+        .reply("ArenaCrossExchange",
+               [](Arena&) {
+                   dataEvent.dispatchEventSync({ArenaModeDataEvent, true});
+               })
+        .reply("getCrossReport",
+               [](Arena& arena, const Value& reply) {
+                   arena.reportList = DefenceReportRow::listOf(reply);
+                   dataEvent.dispatchEventSync({reportEvent});
+               })
+        .snapshot("arenaCross", [](Arena& arena, const Value& block) {
+            arena.times_award.replace(block["times_award"]);
+            arena.mobai_award.replace(block["mobai_award"]);
+            arena.takeStanding(block);
+        });
 }
 
 void ArenaCrossModeData::takeStanding(const Value& reply) {

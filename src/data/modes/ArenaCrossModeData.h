@@ -17,7 +17,6 @@ struct ArenaCrossModeData : ArenaLadder {
     Array<DefenceReportRow> reportList;
 
     static void join();
-    void parstServer(const Value& reply);
 
     TierRewards rewards() const { return {"arenaScoreCross", fightMaxCt, times_award}; }
     bool isRedForAward() const { return rewards().anyClaimable(); }

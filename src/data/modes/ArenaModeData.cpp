@@ -7,27 +7,29 @@
 ArenaModeData arenaModeData;
 
 void ArenaModeData::join() {
-    models.add("ArenaModeData", arenaModeData).snapshot("arena", &ArenaModeData::initData);
-}
-
-void ArenaModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value claimed = reply["times_award"];
-    if (act == "getArenaInfos") {
-        initData(reply);
-    } else if (act == "getFightList") {
-        takeStanding(reply);
-    } else if (act == "buyFightTimes") {
-        fightCt = toInt(reply["residual_times"], fightCt);
-    } else if (act == "getMoBaiAward") {
-        mobai_award.replace(reply["mobai_award"]);
-    } else if (act == "getTimesAward") {
-        times_award.replaceUnlessBlank(claimed);
-    } else if (act == "onekeyTimesAward" && !ClaimedTiers::isBlank(claimed)) {
-        times_award.add(claimed);
-        dataEvent.dispatchEventSync({eventOneKeyAward, true});
-    }
-    dataEvent.dispatchEventSync({eventAward, true});
+    models.add("ArenaModeData", arenaModeData)
+        .reply("getArenaInfos", &ArenaModeData::initData)
+        .reply("getFightList", &ArenaModeData::takeStanding)
+        .reply("buyFightTimes",
+               [](ArenaModeData& arena, const Value& reply) {
+                   arena.fightCt = toInt(reply["residual_times"], arena.fightCt);
+               })
+        .reply("getMoBaiAward", [](ArenaModeData& arena,
+                                   const Value& reply) { arena.mobai_award.replace(reply["mobai_award"]); })
+        .reply("getTimesAward",
+               [](ArenaModeData& arena, const Value& reply) {
+                   arena.times_award.replaceUnlessBlank(reply["times_award"]);
+               })
+        .reply("onekeyTimesAward",
+               [](ArenaModeData& arena, const Value& reply) {
+                   if (ClaimedTiers::isBlank(reply["times_award"])) return;
+                   arena.times_award.add(reply["times_award"]);
+                   dataEvent.dispatchEventSync({eventOneKeyAward, true});
+               })
+        .afterEach([](ArenaModeData&) {
+            dataEvent.dispatchEventSync({eventAward, true});
+        })
+        .snapshot("arena", &ArenaModeData::initData);
 }
 
 void ArenaModeData::initData(const Value& info) {

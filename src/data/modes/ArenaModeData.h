@@ -18,7 +18,6 @@ struct ArenaModeData : ArenaLadder {
     int guideArenaFightId = 0;
 
     static void join();
-    void parstServer(const Value& reply);
     void initData(const Value& info);
 
     TierRewards rewards() const { return {"arenaScore", fightMaxCt, times_award}; }

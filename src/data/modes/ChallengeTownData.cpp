@@ -11,42 +11,43 @@
 ChallengeTownData challengeTownData;
 
 void ChallengeTownData::join() {
+    using Tower = ChallengeTownData;
     models.add("ChallengeTownData", challengeTownData)
+        .reply("getTowerInfos saodangTower onekeySaodang", &Tower::initData)
+        .reply("getTowerBox", &Tower::takeFloorBox)
+        .reply("getTowerBoxTimesAward",
+               [](Tower& tower, const Value& reply) { tower.bowAward.replaceIfSent(reply["time_rewAry"]); })
+        .reply("openOnekeyBox", &Tower::takeSweptBox)
+        .afterEach([](Tower&) {
+            dataEvent.dispatchEventSync({eventAward, true});
+        })
+        .reply("closeOnekeyBox",
+               [](Tower& tower, const Value& reply) {
+                   tower.takeSweptBox(reply);
+                   if (reply["getbox_num"].present()) dataEvent.dispatchEventSync({eventAward, true});
+               })
+        .reply("getTowerBuff",
+               [](Tower& tower, const Value& reply) { tower.layer = toInt(reply["nextLayer"], tower.layer); })
+        .reply("buyTowerBuff",
+               [](Tower& tower, const Value& reply) {
+                   if (reply["nowBuff"].present()) tower.takeBuffs(reply["nowBuff"]);
+                   tower.nowStar = toInt(reply["nowStar"], tower.nowStar);
+               })
+        .reply("onekeyTowerBoxTimesAward",
+               [](Tower& tower, const Value& reply) {
+                   tower.bowAward.add(reply["time_rewAry"]);
+                   dataEvent.dispatchEventSync({eventOneKeyAward, true});
+               })
+        .reply("towerRevive",
+               [](Tower& tower, const Value& reply) {
+                   tower.death = toInt(reply["death"], tower.death);
+                   tower.revive_num = toInt(reply["revive_num"], tower.revive_num);
+               })
         .snapshot("roleTower", [](ChallengeTownData& tower, const Value& info) {
             // The block leaves out what has not happened today.
             tower = {};
             tower.initData(info);
         });
-}
-
-void ChallengeTownData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getTowerInfos" || act == "saodangTower" || act == "onekeySaodang") {
-        initData(reply);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "getTowerBox") {
-        takeFloorBox(reply);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "getTowerBuff") {
-        layer = toInt(reply["nextLayer"], layer);
-    } else if (act == "buyTowerBuff") {
-        if (reply["nowBuff"].present()) takeBuffs(reply["nowBuff"]);
-        nowStar = toInt(reply["nowStar"], nowStar);
-    } else if (act == "getTowerBoxTimesAward") {
-        bowAward.replaceIfSent(reply["time_rewAry"]);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "onekeyTowerBoxTimesAward") {
-        bowAward.add(reply["time_rewAry"]);
-        dataEvent.dispatchEventSync({eventOneKeyAward, true});
-    } else if (act == "openOnekeyBox" || act == "closeOnekeyBox") {
-        takeSweptBoxes(reply, Order::Ascending);
-        getbox_num = toInt(reply["getbox_num"], getbox_num);
-        if (act == "openOnekeyBox" || reply["getbox_num"].present())
-            dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "towerRevive") {
-        death = toInt(reply["death"], death);
-        revive_num = toInt(reply["revive_num"], revive_num);
-    }
 }
 
 void ChallengeTownData::initData(const Value& info) {
@@ -69,6 +70,11 @@ void ChallengeTownData::takeFloorBox(const Value& reply) {
     layer = toInt(reply["nextLayer"], layer);
     bool wasFree = reply["awardSys"].boolean(true);
     if (!wasFree) ++openbox;
+    getbox_num = toInt(reply["getbox_num"], getbox_num);
+}
+
+void ChallengeTownData::takeSweptBox(const Value& reply) {
+    takeSweptBoxes(reply, Order::Ascending);
     getbox_num = toInt(reply["getbox_num"], getbox_num);
 }
 

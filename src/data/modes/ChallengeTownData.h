@@ -46,7 +46,6 @@ struct ChallengeTownData {
     std::map<int, int> saodangBoxOpenData;
 
     static void join();
-    void parstServer(const Value& reply);
     void initData(const Value& info);
 
     // Which box a pop-up's data is about: 0 that of the current floor, 1 a swept one.
@@ -70,6 +69,7 @@ struct ChallengeTownData {
     bool showsBadge() const;
 
 private:
+    void takeSweptBox(const Value& reply);
     enum class Order { AsSent, Ascending };
     void takeSweptBoxes(const Value& reply, Order order);
     void takeFloorBox(const Value& reply);

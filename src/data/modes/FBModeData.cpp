@@ -50,6 +50,14 @@ FBModeData::NextStage withChapter(std::int64_t stage) {
 
 void FBModeData::join() {
     models.add("FBModeData", fbModeData)
+        .reply("fight", &FBModeData::takeFight)
+        .reply("getBoxAward",
+               [](FBModeData& model, const Value& reply) {
+                   model.reflishALLFB(reply["roleBoxDB"]);
+                   dataEvent.dispatchEventSync({updateBox, true});
+               })
+        .reply("getStartEndTime",
+               [](FBModeData& model, const Value& reply) { model.takeWindows(reply["faSE"]); })
         .snapshot("rB",
                   [](FBModeData& model, const Value& boxes) {
                       model.chapterData.clear();
@@ -62,20 +70,12 @@ void FBModeData::join() {
         .snapshot("fightActivity", &FBModeData::saveActivityInfo);
 }
 
-void FBModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "fight") {
-        takeActivityCounts(reply["fightActivity"]);
-        reflishALLFB(reply["roleBoxDB"]);
-        // Taken here, since the tutorial's elite fight does not pass through the stage's pop-up.
-        if (reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
-        warfareModeData.fight_times = toInt(reply["wareCt"], warfareModeData.fight_times);
-    } else if (act == "getBoxAward") {
-        reflishALLFB(reply["roleBoxDB"]);
-        dataEvent.dispatchEventSync({updateBox, true});
-    } else if (act == "getStartEndTime") {
-        takeWindows(reply["faSE"]);
-    }
+void FBModeData::takeFight(const Value& reply) {
+    takeActivityCounts(reply["fightActivity"]);
+    reflishALLFB(reply["roleBoxDB"]);
+    // Taken here, since the tutorial's elite fight does not pass through the stage's pop-up.
+    if (reply["fightEliteDB"].present()) updateHardDayNum(reply["fightEliteDB"]);
+    warfareModeData.fight_times = toInt(reply["wareCt"], warfareModeData.fight_times);
 }
 
 void FBModeData::reflishALLFB(const Value& boxes) {

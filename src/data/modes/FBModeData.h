@@ -79,7 +79,6 @@ struct FBModeData {
     bool isUpdate = false;  // the activity chapters' times have been fetched
 
     static void join();
-    void parstServer(const Value& reply);
     // Takes stars and boxes over. Today's fights are told apart from them, and only for stages that
     // have a record, so the counts of the same reply must be taken after it.
     void reflishALLFB(const Value& boxes);
@@ -131,6 +130,7 @@ struct FBModeData {
     bool canSaodangActivity(std::int64_t chapter, std::int64_t stage) const;
 
 private:
+    void takeFight(const Value& reply);
     void takeChapters(const Value& chapters, std::map<std::int64_t, DOFBObject>& stages);
     void takeWindows(const Value& groups);
     int fightsToday(std::int64_t activityChapter) const;

@@ -12,10 +12,13 @@ MatchBattleModeData matchBattleModeData;
 
 namespace {
 
-void takeClaim(ClaimedTiers& tiers, const Value& claimed, const char* event) {
-    if (!claimed.present()) return;
-    tiers.add(claimed);
-    dataEvent.dispatchEventSync({event, true});
+// Takes the tiers that a reply lists as claimed.
+auto claim(ClaimedTiers MatchBattleModeData::*tiers, const char* key, const char* event) {
+    return [=](MatchBattleModeData& match, const Value& reply) {
+        if (!reply[key].present()) return;
+        (match.*tiers).add(reply[key]);
+        dataEvent.dispatchEventSync({event, true});
+    };
 }
 
 std::string withUnit(std::int64_t number, std::int64_t unitText) {
@@ -25,36 +28,34 @@ std::string withUnit(std::int64_t number, std::int64_t unitText) {
 }  // namespace
 
 void MatchBattleModeData::join() {
-    models.add("MatchBattleModeData", matchBattleModeData);
+    using Match = MatchBattleModeData;
+    models.add("MatchBattleModeData", matchBattleModeData)
+        .reply("getMatchInfos", &Match::takeSeason)
+        .reply("chooseCamp", [](Match& match, const Value& reply) { match.takeCamp(reply["camp"]); })
+        .reply("buyFightTimesMatch", &Match::takeBoughtFights)
+        .reply("refreshMatchList", &Match::takeNewOpponents)
+        .reply("buyRefreshTimesMatch",
+               [](Match& match, const Value& reply) {
+                   match.takeCounters(reply["matchInfos"]);
+                   dataEvent.dispatchEventSync({buyRefreshTimesEvent, true});
+               })
+        .reply("getTimesAwardMatch", claim(&Match::times_award, "times_award", eventTimesAward))
+        .reply("onekeyTimesAwardMatch", claim(&Match::times_award, "times_award", eventTimesOneKeyAward))
+        .reply("getWinsAwardMatch", claim(&Match::wins_award, "wins_award", eventWinsAward))
+        .reply("onekeyWinsAwardMatch", claim(&Match::wins_award, "wins_award", eventWinsOneKeyAward));
 }
 
-void MatchBattleModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getMatchInfos") {
-        takeSeason(reply);
-    } else if (act == "chooseCamp") {
-        takeCamp(reply["camp"]);
-    } else if (act == "buyFightTimesMatch") {
-        matchInfos.residual_times = toInt(reply["residual_times"], matchInfos.residual_times);
-        matchInfos.buy_times = toInt(reply["buy_times"], matchInfos.buy_times);
-        dataEvent.dispatchEventSync({buyFightTimesEvent, true});
-    } else if (act == "refreshMatchList") {
-        takeOpponents(reply["match_list"]);
-        matchInfos.refresh_times = toInt(reply["refresh_times"], matchInfos.refresh_times);
-        matchInfos.buy_refresh = toInt(reply["buy_refresh"], matchInfos.buy_refresh);
-        dataEvent.dispatchEventSync({freshListEvent, true});
-    } else if (act == "buyRefreshTimesMatch") {
-        takeCounters(reply["matchInfos"]);
-        dataEvent.dispatchEventSync({buyRefreshTimesEvent, true});
-    } else if (act == "getTimesAwardMatch") {
-        takeClaim(times_award, reply["times_award"], eventTimesAward);
-    } else if (act == "onekeyTimesAwardMatch") {
-        takeClaim(times_award, reply["times_award"], eventTimesOneKeyAward);
-    } else if (act == "getWinsAwardMatch") {
-        takeClaim(wins_award, reply["wins_award"], eventWinsAward);
-    } else if (act == "onekeyWinsAwardMatch") {
-        takeClaim(wins_award, reply["wins_award"], eventWinsOneKeyAward);
-    }
+void MatchBattleModeData::takeBoughtFights(const Value& reply) {
+    matchInfos.residual_times = toInt(reply["residual_times"], matchInfos.residual_times);
+    matchInfos.buy_times = toInt(reply["buy_times"], matchInfos.buy_times);
+    dataEvent.dispatchEventSync({buyFightTimesEvent, true});
+}
+
+void MatchBattleModeData::takeNewOpponents(const Value& reply) {
+    takeOpponents(reply["match_list"]);
+    matchInfos.refresh_times = toInt(reply["refresh_times"], matchInfos.refresh_times);
+    matchInfos.buy_refresh = toInt(reply["buy_refresh"], matchInfos.buy_refresh);
+    dataEvent.dispatchEventSync({freshListEvent, true});
 }
 
 void MatchBattleModeData::takeSeason(const Value& reply) {

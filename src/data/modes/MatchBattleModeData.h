@@ -69,7 +69,6 @@ struct MatchBattleModeData {
     ClaimedTiers wins_award;
 
     static void join();
-    void parstServer(const Value& reply);
 
     // The season runs, and the player has a camp in it.
     bool isInMatch() const { return curState == inSeason && curCamp; }
@@ -100,6 +99,8 @@ struct MatchBattleModeData {
     bool isRedForWins() const { return winsRewards().anyClaimable(); }
 
 private:
+    void takeBoughtFights(const Value& reply);
+    void takeNewOpponents(const Value& reply);
     void takeSeason(const Value& reply);
     void takeCamp(const Value& camp);
     void takeCounters(const Value& block);

@@ -5,7 +5,8 @@
 ReportModeData reportModeData;
 
 void ReportModeData::join() {
-    models.add("ReportModeData", reportModeData);
+    models.add("ReportModeData", reportModeData)
+        .reply("getWonderfulReport getKingReport", &ReportModeData::parstServer);
 }
 
 void ReportModeData::parstServer(const Value& reply) {

@@ -33,41 +33,53 @@ std::int64_t planetAt(std::int64_t num) {
 }  // namespace
 
 void StarWarModeData::join() {
-    models.add("StarWarModeData", starWarModeData).snapshot("starWar", &StarWarModeData::parstServer);
+    using War = StarWarModeData;
+    models.add("StarWarModeData", starWarModeData)
+        .reply("getStarWarInfos", &War::takeInfos)
+        .reply("peacePillage", &War::takeOccupied)
+        .reply("quitPillage", &War::takeLeft)
+        .reply("buyPillageFightTimes",
+               [](War& war, const Value& reply) {
+                   war.leftDayCount = toInt(reply["residual_times"], war.leftDayCount);
+               })
+        .reply("getPillageTimesAward",
+               [](War& war, const Value& reply) { war.awardList.replaceUnlessBlank(reply["times_award"]); })
+        .reply("oneKeyPillageTimesAward",
+               [](War& war, const Value& reply) {
+                   if (ClaimedTiers::isBlank(reply["times_award"])) return;
+                   war.awardList.replace(reply["times_award"]);
+                   dataEvent.dispatchEventSync({oneKeyStarReward});
+               })
+        .reply("getPillageReport",
+               [](War& war, const Value& reply) {
+                   war.reportList = DefenceReportRow::listOf(reply);
+                   dataEvent.dispatchEventSync({reportEvent});
+               })
+        .snapshot("starWar", &War::takeInfos);
 }
 
-void StarWarModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value claimed = reply["times_award"];
-    if (act == "getStarWarInfos") {
-        takePage(reply);
-        takeRewards(reply);
-        myStarData.reset();
-        if (Value mine = reply["myPillaging"]; mine.isMap() && !mine.empty()) myStarData.emplace(mine);
-        dataEvent.dispatchEventSync({updateStarEvent});
-    } else if (act == "peacePillage") {
-        takePage(reply);
-        takeRewards(reply);
-        for (const PlanetOccupation& occupation : serverStarData) {
-            if (occupation.isMe()) myStarData = occupation;
-        }
-        dataEvent.dispatchEventSync({updateStarEvent});
-    } else if (act == "quitPillage") {
-        takePage(reply);
-        myStarData.reset();
-        awardList.replaceIfSent(claimed);
-        dataEvent.dispatchEventSync({updateStarEvent});
-    } else if (act == "buyPillageFightTimes") {
-        leftDayCount = toInt(reply["residual_times"], leftDayCount);
-    } else if (act == "getPillageTimesAward") {
-        awardList.replaceUnlessBlank(claimed);
-    } else if (act == "oneKeyPillageTimesAward" && !ClaimedTiers::isBlank(claimed)) {
-        awardList.replace(claimed);
-        dataEvent.dispatchEventSync({oneKeyStarReward});
-    } else if (act == "getPillageReport") {
-        reportList = DefenceReportRow::listOf(reply);
-        dataEvent.dispatchEventSync({reportEvent});
+void StarWarModeData::takeInfos(const Value& reply) {
+    takePage(reply);
+    takeRewards(reply);
+    myStarData.reset();
+    if (Value mine = reply["myPillaging"]; mine.isMap() && !mine.empty()) myStarData.emplace(mine);
+    dataEvent.dispatchEventSync({updateStarEvent});
+}
+
+void StarWarModeData::takeOccupied(const Value& reply) {
+    takePage(reply);
+    takeRewards(reply);
+    for (const PlanetOccupation& occupation : serverStarData) {
+        if (occupation.isMe()) myStarData = occupation;
     }
+    dataEvent.dispatchEventSync({updateStarEvent});
+}
+
+void StarWarModeData::takeLeft(const Value& reply) {
+    takePage(reply);
+    myStarData.reset();
+    awardList.replaceIfSent(reply["times_award"]);
+    dataEvent.dispatchEventSync({updateStarEvent});
 }
 
 void StarWarModeData::takePage(const Value& reply) {

@@ -65,7 +65,6 @@ struct StarWarModeData {
     Array<DefenceReportRow> reportList;
 
     static void join();
-    void parstServer(const Value& reply);
     // Takes the reply to "getTimesRanking", which does not name its type.
     void takeRanking(int type, const Value& reply);
     void resetPageData();
@@ -97,6 +96,9 @@ struct StarWarModeData {
     bool isLingquRew(std::int64_t tier) const { return !awardList.has(tier); }
 
 private:
+    void takeInfos(const Value& reply);
+    void takeOccupied(const Value& reply);
+    void takeLeft(const Value& reply);
     void takePage(const Value& reply);
     void takeRewards(const Value& reply);
 };

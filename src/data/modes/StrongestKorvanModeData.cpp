@@ -35,11 +35,17 @@ Array<KorvanHelper> KorvanHelper::listOf(const Value& rows) {
 
 void StrongestKorvanModeData::join() {
     models.add("StrongestKorvanModeData", strongestKorvanModeData)
-        .snapshot("korva", &StrongestKorvanModeData::parstServer);
+        .reply("getKorvanInfos", &StrongestKorvanModeData::takeInfos)
+        .reply("getKorvanTimesAward", &StrongestKorvanModeData::takeClaimed)
+        .snapshot("korva", &StrongestKorvanModeData::takeInfos);
 }
 
-void StrongestKorvanModeData::parstServer(const Value& reply) {
-    if (reply["mod"].view() == "getKorvanInfos") initData(reply);
+void StrongestKorvanModeData::takeInfos(const Value& reply) {
+    initData(reply);
+    takeClaimed(reply);
+}
+
+void StrongestKorvanModeData::takeClaimed(const Value& reply) {
     times_award.add(reply["times_award"]);
     dataEvent.dispatchEventSync({eventAward, true});
 }

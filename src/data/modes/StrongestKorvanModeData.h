@@ -37,7 +37,6 @@ struct StrongestKorvanModeData {
     std::optional<std::array<double, 5>> current_lineup;
 
     static void join();
-    void parstServer(const Value& reply);
     void chooseHelper(std::optional<KorvanHelper> helper);
 
     // The mean share of hit points that the stage's enemies have left, from 0 to 1.
@@ -55,6 +54,8 @@ struct StrongestKorvanModeData {
     bool showsBadge() const;
 
 private:
+    void takeInfos(const Value& reply);
+    void takeClaimed(const Value& reply);
     void initData(const Value& info);
 };
 

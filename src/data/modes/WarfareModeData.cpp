@@ -11,22 +11,21 @@
 WarfareModeData warfareModeData;
 
 void WarfareModeData::join() {
-    models.add("WarfareModeData", warfareModeData).snapshot("warfare", &WarfareModeData::initData);
-}
-
-void WarfareModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value claimed = reply["times_award"];
-    if (act == "getWarfareInfos") {
-        initData(reply);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "getWarfareTimesAward") {
-        times_award.add(claimed);
-        dataEvent.dispatchEventSync({eventAward, true});
-    } else if (act == "onekeyWarfareTimesAward" && !ClaimedTiers::isBlank(claimed)) {
-        times_award.add(claimed);
-        dataEvent.dispatchEventSync({eventOneKeyAward, true});
-    }
+    models.add("WarfareModeData", warfareModeData)
+        .reply("getWarfareInfos", &WarfareModeData::initData)
+        .reply(
+            "getWarfareTimesAward",
+            [](WarfareModeData& model, const Value& reply) { model.times_award.add(reply["times_award"]); })
+        .afterEach([](WarfareModeData&) {
+            dataEvent.dispatchEventSync({eventAward, true});
+        })
+        .reply("onekeyWarfareTimesAward",
+               [](WarfareModeData& model, const Value& reply) {
+                   if (ClaimedTiers::isBlank(reply["times_award"])) return;
+                   model.times_award.add(reply["times_award"]);
+                   dataEvent.dispatchEventSync({eventOneKeyAward, true});
+               })
+        .snapshot("warfare", &WarfareModeData::initData);
 }
 
 void WarfareModeData::initData(const Value& info) {

@@ -34,7 +34,6 @@ struct WarfareModeData {
     ClaimedTiers times_award;
 
     static void join();
-    void parstServer(const Value& reply);
     void initData(const Value& info);
     // Takes the counts of a reply to "WarfareSaodang".
     void takeSweep(const Value& reply);

@@ -1,7 +1,5 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 
-#include "src/data/ModelRegistry.h"
-
 WorldBossCorssModeData worldBossCorssModeData;
 
 WorldBossCorssModeData::WorldBossCorssModeData()
@@ -9,6 +7,5 @@ WorldBossCorssModeData::WorldBossCorssModeData()
                               "oneKeyWorldCrossTimesAward", "worldScoreCross", "worldBossCross"}) {}
 
 void WorldBossCorssModeData::join() {
-    models.add("WorldBossCorssModeData", worldBossCorssModeData)
-        .snapshot("worldCross", &WorldBossModeData::initData);
+    joinBoss("WorldBossCorssModeData", worldBossCorssModeData, "worldCross");
 }

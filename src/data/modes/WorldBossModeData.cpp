@@ -11,27 +11,31 @@ WorldBossModeData::WorldBossModeData()
             "onekeyWorldTimesAward", "worldScore",         "worldBoss"} {}
 
 void WorldBossModeData::join() {
-    models.add("WorldBossModeData", worldBossModeData).snapshot("worldBoss", &WorldBossModeData::initData);
+    joinBoss("WorldBossModeData", worldBossModeData, "worldBoss");
 }
 
-void WorldBossModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value claimed = reply["times_award"];
-    if (act == names.oneKeyAct) {
-        times_award.replace(claimed);
-        bool nothingClaimed = claimed.isText() && claimed.empty();
-        if (!nothingClaimed) dataEvent.dispatchEventSync({eventOneKeyAward, true});
-        return;
-    }
-    if (act == names.infoAct) {
-        initData(reply);
-    } else if (act == names.buyAct) {
-        buy_times = toInt(reply["buy_times"], buy_times);
-        residualCt = toInt(reply["residual_times"], residualCt);
-    } else if (act == names.claimAct) {
-        times_award.replace(claimed);
-    }
-    dataEvent.dispatchEventSync({eventAward, true});
+void WorldBossModeData::joinBoss(const char* name, WorldBossModeData& boss, const char* block) {
+    using Boss = WorldBossModeData;
+    models.add(name, boss)
+        .reply(boss.names.infoAct, &Boss::initData)
+        .reply(boss.names.buyAct,
+               [](Boss& model, const Value& reply) {
+                   model.buy_times = toInt(reply["buy_times"], model.buy_times);
+                   model.residualCt = toInt(reply["residual_times"], model.residualCt);
+               })
+        .reply(boss.names.claimAct,
+               [](Boss& model, const Value& reply) { model.times_award.replace(reply["times_award"]); })
+        .afterEach([](Boss&) {
+            dataEvent.dispatchEventSync({eventAward, true});
+        })
+        .reply(boss.names.oneKeyAct,
+               [](Boss& model, const Value& reply) {
+                   const Value claimed = reply["times_award"];
+                   model.times_award.replace(claimed);
+                   const bool nothingClaimed = claimed.isText() && claimed.empty();
+                   if (!nothingClaimed) dataEvent.dispatchEventSync({eventOneKeyAward, true});
+               })
+        .snapshot(block, &Boss::initData);
 }
 
 void WorldBossModeData::initData(const Value& info) {

@@ -31,7 +31,6 @@ struct WorldBossModeData {
     int chooseFight = 0;  // the attack chosen on the screen: 0 normal, 1 inspired
 
     static void join();
-    void parstServer(const Value& reply);
     void initData(const Value& info);
 
     TierRewards rewards() const { return {names.tierTable, fightCt, times_award, "times"}; }
@@ -42,6 +41,7 @@ struct WorldBossModeData {
 
 protected:
     explicit WorldBossModeData(const Names& own) : names(own) {}
+    static void joinBoss(const char* name, WorldBossModeData& boss, const char* block);
 };
 
 extern WorldBossModeData worldBossModeData;

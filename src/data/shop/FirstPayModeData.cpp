@@ -19,25 +19,28 @@ std::optional<FirstPayModeData::ContinuousPay> readOffer(const Value& record, bo
 }  // namespace
 
 void FirstPayModeData::join() {
+    using FirstPay = FirstPayModeData;
     models.add("FirstPayModeData", firstPayModeData)
-        .snapshot("kyFirstPay", [](FirstPayModeData& model, const Value& block) {
+        .reply("getRoleDiamond getRechargeResult", &FirstPay::takeDoubles)
+        .reply("getContinuityFirstPay",
+               [](FirstPay& model, const Value& reply) { model.wzKYFirstPayInfo = readOffer(reply["info"]); })
+        .reply("awdContinuityFirstPay",
+               [](FirstPay& model, const Value& reply) {
+                   model.wzKYFirstPayInfo = readOffer(reply["newState"]);
+               })
+        .reply("getKyFirstInfos getByFirstById")
+        .snapshot("kyFirstPay", [](FirstPay& model, const Value& block) {
             model.wzKYFirstPayInfo = readOffer(block["info"], true);
         });
 }
 
-void FirstPayModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getContinuityFirstPay") {
-        wzKYFirstPayInfo = readOffer(reply["info"]);
-    } else if (act == "awdContinuityFirstPay") {
-        wzKYFirstPayInfo = readOffer(reply["newState"]);
-    } else if ((act == "getRoleDiamond" || act == "getRechargeResult") && reply["sendStatusArr"].present()) {
-        firstPayDouble.clear();
-        for (const auto& [pack, given] : reply["sendStatusArr"].members()) {
-            if (given == Value(true)) firstPayDouble.insert(Value(pack).integer());
-        }
-        dataEvent.dispatchEventSync({updateFirstPayDoubleEvent, true});
+void FirstPayModeData::takeDoubles(const Value& reply) {
+    if (!reply["sendStatusArr"].present()) return;
+    firstPayDouble.clear();
+    for (const auto& [pack, given] : reply["sendStatusArr"].members()) {
+        if (given == Value(true)) firstPayDouble.insert(Value(pack).integer());
     }
+    dataEvent.dispatchEventSync({updateFirstPayDoubleEvent, true});
 }
 
 FirstPayModeData::Offer FirstPayModeData::offer() const {

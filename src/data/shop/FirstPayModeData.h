@@ -27,8 +27,6 @@ struct FirstPayModeData {
     std::optional<ContinuousPay> wzKYFirstPayInfo;
     bool isFailWin = false;  // the last battle was lost
 
-    void parstServer(const Value& reply);
-
     // What this build offers the player for a first payment: the gift, the ky channels' five tiers, or
     // nothing, since all of it was claimed.
     enum class Offer { None, Gift, Tiers };
@@ -39,6 +37,9 @@ struct FirstPayModeData {
     bool isContinuousPayOver() const;
 
     static void join();
+
+private:
+    void takeDoubles(const Value& reply);
 };
 
 extern FirstPayModeData firstPayModeData;

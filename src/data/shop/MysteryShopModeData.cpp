@@ -13,6 +13,7 @@ MysteryShopModeData mysteryShopModeData;
 
 void MysteryShopModeData::join() {
     models.add("MysteryShopModeData", mysteryShopModeData)
+        .reply("getMysteryInfos refreshShopList mysteryExchange", &MysteryShopModeData::parstServer)
         .snapshot("mysteryShopCt",
                   [](MysteryShopModeData& shop, const Value& used) { shop.refreshTimes = toInt(used); });
 }

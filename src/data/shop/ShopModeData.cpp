@@ -36,7 +36,20 @@ void takeFreeDraws(ShopModeData::FreeDraws& draws, const Value& entry) {
 }  // namespace
 
 void ShopModeData::join() {
+    auto takeDraws = [](const char* key) {
+        return [key](ShopModeData& shop, const Value& reply) {
+            shop.getDrawData(reply[key]);
+            dataEvent.dispatchEventSync({freeTimesByClintEvent});
+        };
+    };
     models.add("ShopModeData", shopModeData)
+        .reply("getBuyGoods",
+               [](ShopModeData& shop, const Value& reply) {
+                   if (reply["roleShop"].present()) shop.reflishShop(reply["roleShop"]);
+                   dataEvent.dispatchEventSync({getBuyGoodsEvent});
+               })
+        .reply("getBuySummon", takeDraws("freeTimes"))
+        .reply("freeTimesByClint", takeDraws("freeTime"))
         .snapshot("sD",
                   [](ShopModeData& shop, const Value& counts) {
                       if (counts.present()) shop.buyList.clear();
@@ -44,17 +57,6 @@ void ShopModeData::join() {
                       dataEvent.dispatchEventSync({getBuyGoodsEvent});
                   })
         .snapshot("freeTimesByClint", &ShopModeData::getDrawData);
-}
-
-void ShopModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    if (act == "getBuyGoods") {
-        if (reply["roleShop"].present()) reflishShop(reply["roleShop"]);
-        dataEvent.dispatchEventSync({getBuyGoodsEvent});
-    } else if (act == "freeTimesByClint" || act == "getBuySummon") {
-        getDrawData(reply[act == "getBuySummon" ? "freeTimes" : "freeTime"]);
-        dataEvent.dispatchEventSync({freeTimesByClintEvent});
-    }
 }
 
 void ShopModeData::reflishShop(const Value& counts) {

@@ -43,7 +43,6 @@ struct ShopModeData {
     FreeDraws diamondDrawCard;
     bool canDrawCard = true;  // the draw lock; each new summon hub opens it
 
-    void parstServer(const Value& reply);
     // Merges the counts of a block. Without a block, nothing counts as bought any more.
     void reflishShop(const Value& counts);
     // A summon that the block does not name keeps its free draws.

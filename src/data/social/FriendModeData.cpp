@@ -18,23 +18,28 @@ Array<std::string> roleKeys(const Value& list) {
 }  // namespace
 
 void FriendModeData::join() {
-    models.add("FriendModeData", friendModeData).snapshot("friend", &FriendModeData::initFriend);
-}
-
-void FriendModeData::parstServer(const Value& reply) {
-    std::string_view act = reply["mod"].view();
-    Value data = reply["data"];
-    if (act == "queryFriend") {
-        initFriend(reply);
-        dataEvent.dispatchEventSync({queryAskEvent, true});
-    } else if (act == "sendMP" && data["friendID"].present()) {
-        friendData.mpSend.push(data["friendID"].text());
-    } else if (act == "recvMp") {
-        takeWaitingGifts(data["mpRecv"]);
-        dataEvent.dispatchEventSync({queryAskEvent, true});
-    } else if (act == "queryAskDB") {
-        countApplications(data["hots"]);
-    }
+    using Friends = FriendModeData;
+    auto tell = [] { dataEvent.dispatchEventSync({queryAskEvent, true}); };
+    models.add("FriendModeData", friendModeData)
+        .reply("queryFriend",
+               [tell](Friends& friends, const Value& reply) {
+                   friends.initFriend(reply);
+                   tell();
+               })
+        .reply("recvMp",
+               [tell](Friends& friends, const Value& reply) {
+                   friends.takeWaitingGifts(reply["data"]["mpRecv"]);
+                   tell();
+               })
+        .reply("sendMP",
+               [](Friends& friends, const Value& reply) {
+                   const Value receiver = reply["data"]["friendID"];
+                   if (receiver.present()) friends.friendData.mpSend.push(receiver.text());
+               })
+        .reply("queryAskDB",
+               [](Friends& friends, const Value& reply) { friends.countApplications(reply["data"]["hots"]); })
+        .reply("onekeysendMP delFriend")
+        .snapshot("friend", &Friends::initFriend);
 }
 
 void FriendModeData::initFriend(const Value& block) {

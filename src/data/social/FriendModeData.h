@@ -29,7 +29,6 @@ struct FriendModeData {
     bool canGetApplic = false;  // an application is waiting
 
     static void join();
-    void parstServer(const Value& reply);
     void initFriend(const Value& block);
 
     // For a removal that the server has confirmed: its reply does not say who is gone.

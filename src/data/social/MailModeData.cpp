@@ -8,7 +8,10 @@
 MailModeData mailModeData;
 
 void MailModeData::join() {
-    models.add("MailModeData", mailModeData).snapshot("mail", &MailModeData::parstServer);
+    models.add("MailModeData", mailModeData)
+        .reply("getMailData readSysRoleMail readAllSysRoleMail readSysRoleMailNew readAllSysRoleMailNew",
+               &MailModeData::parstServer)
+        .snapshot("mail", &MailModeData::parstServer);
 }
 
 void MailModeData::parstServer(const Value& reply) {

@@ -234,7 +234,7 @@ TEST_F(Activities, TheCatThatRunsIsChosenByTheServersClock) {
         "7": {"active": "other", "startTime": "2024-01-01 00:00:00", "endTime": "2025-01-01 00:00:00"}})"));
     check(
         [&] {
-            activeCatModeData.parstServer(rows);
+            activeCatModeData.takePeriods(rows);
             const Record fields = activeCatModeData.getParam("getActiveLuckyCatInfos");
             return words(fields["activeId"].toJson(), activeCatModeData.endTimeStr);
         },

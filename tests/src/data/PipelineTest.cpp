@@ -51,10 +51,12 @@ TEST_F(Pipeline, ShowsWhatWasGained) {
 TEST_F(Pipeline, AnUnreadableBlockStopsNoOther) {
     struct Broken {
         int calls = 0;
-        void parstServer(const Value&) { throw std::runtime_error("bent"); }
         void init(const Value&) { throw std::runtime_error("bent"); }
     } broken;
-    models.add("TaskModeData", broken).block("taskRed", &Broken::init).snapshot("task", &Broken::init);
+    models.add("TaskModeData", broken)
+        .reply("getTaskInfos", &Broken::init)
+        .block("taskRed", &Broken::init)
+        .snapshot("task", &Broken::init);
     EXPECT_EQ(receive(R"({"mod": "getTaskInfos", "roleInfo": {"gold": 5}, "taskRed": {}, "vip": 4})"),
               "award:0.1010002.5");
     EXPECT_EQ(vipModeData.vipLv, 4);
@@ -68,9 +70,14 @@ TEST_F(Pipeline, AnUnreadableBlockStopsNoOther) {
 TEST_F(Pipeline, NamesAModelThatHasNotJoined) {
     models = {};
     RoleInfoModeData::join();
-    receive(R"({"mod": "getArenaInfos", "roleInfo": {"gold": 5}})");
+    receive(R"({"mod": "roleInfo", "arena": {"ranking": 1}, "roleInfo": {"gold": 5}})");
     EXPECT_NE(log.find("ArenaModeData has not joined"), log.npos) << log;
     EXPECT_EQ(roleInfoModeData.gold, 5);
+}
+
+TEST_F(Pipeline, AnActBelongsToOneModel) {
+    EXPECT_THROW(models.add("another", vipModeData).reply("login"), std::logic_error);
+    models = {};
 }
 
 TEST_F(Pipeline, PassesOverAnActThatBelongsToNoModel) {

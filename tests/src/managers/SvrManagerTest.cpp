@@ -95,6 +95,13 @@ TEST_F(Gateway, SendsTheBodyThatTheServerKnows) {
     EXPECT_EQ(log.find("secret"), log.npos) << log;
 }
 
+TEST_F(Gateway, TellsWhichRepliesNoModelTakes) {
+    send("cardLvUp", "200 OK", R"({"code":"success","mod":"cardLvUp"})");
+    EXPECT_EQ(log.find("for no model"), log.npos) << log;
+    send("getWaiyuanList", "200 OK", R"({"code":"success","mod":"getWaiyuanList"})");
+    EXPECT_NE(log.find("getWaiyuanList: 41 bytes, success, for no model"), log.npos) << log;
+}
+
 TEST_F(Gateway, TellsWhatBecameOfACommand) {
     struct {
         const char *what, *command, *status, *reply, *happened;

@@ -105,8 +105,8 @@ TEST_F(Play, BentRepliesLeaveNothingBehindInTheModes) {
     Random random(1);
     for (const Sample& sample : samples()) {
         std::vector<Value> replies;
-        for (const auto& [act, model] : ModelRegistry::allMode()) {
-            if (model == sample.model) replies.push_back(sampleReply(sample.model, std::string(act)));
+        for (const auto& [act, route] : models.allMode()) {
+            if (route.model == sample.model) replies.push_back(sampleReply(sample.model, act));
         }
         ASSERT_TRUE(!replies.empty() && !replies[0].empty()) << sample.model;
         auto afterGoodReplies = [&] {

@@ -77,7 +77,7 @@ struct EveryAct : Play {
 
     void receiveAll() {
         receive(sampleSnapshot());
-        for (const auto& [act, model] : ModelRegistry::allMode()) receive(goodReply(act, model));
+        for (const auto& [act, route] : models.allMode()) receive(goodReply(act, route.model));
     }
 
     std::string log;
@@ -97,9 +97,9 @@ TEST_F(EveryAct, MayBeBentAndAGoodReplyAppliesWholeAfterwards) {
     const std::string expected = answers();
 
     Random random(2);
-    for (const auto& [act, model] : ModelRegistry::allMode()) {
-        const Value good = goodReply(act, model);
-        ASSERT_FALSE(good.empty()) << "replies.json has nothing for " << model;
+    for (const auto& [act, route] : models.allMode()) {
+        const Value good = goodReply(act, route.model);
+        ASSERT_FALSE(good.empty()) << "replies.json has nothing for " << route.model;
         for (int i = 0; i < bendsOfEachAct; ++i) {
             constexpr std::int64_t rarities[] = {2, 5, 20};
             receive(server::Bender(random, rarities[i % 3]).bendReply(good));
