@@ -39,7 +39,7 @@ void HeroFrameModeData::join() {
 }
 
 void HeroFrameModeData::addSkinId(std::int64_t skin) {
-    if (skin != 0 && allSkin.insert(skin).second) ++skinNum;
+    if (skin != 0) allSkin.insert(skin);
 }
 
 bool HeroFrameModeData::isFrameIn(std::int64_t frame) const {
@@ -51,9 +51,8 @@ void HeroFrameModeData::reflishAllSkin(const Value& block) {
         addSkinId(defaultSkin());
     } else if (block.isNumber() || block.isText()) {
         addSkinId(block.integer());
-    } else if (block.size() > 0) {
-        for (const Value& skin : block) allSkin.insert(skin.integer());
-        skinNum = static_cast<std::int64_t>(block.size());
+    } else {
+        for (const Value& skin : block) addSkinId(skin.integer());
     }
 }
 

@@ -14,9 +14,9 @@ struct HeroFrameModeData {
     static constexpr char changeMainHead[] = "changeMainHead";
 
     std::set<std::int64_t> allSkin;
-    std::int64_t skinNum = 0;
     std::set<std::int64_t> allFrameList;
 
+    std::int64_t skinNum() const { return static_cast<std::int64_t>(allSkin.size()); }
     void addSkinId(std::int64_t skin);
     bool getIsSkin(std::int64_t skin) const { return allSkin.contains(skin); }
     // Everybody owns the default frame.

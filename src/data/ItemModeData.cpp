@@ -53,9 +53,12 @@ AwardList ItemModeData::reflishItem(const Value& block) {
             held = count;
         }
     }
-    toCardRed = std::ranges::any_of(item, isEnoughForHero);
     dataEvent.dispatchEventSync({itemEvent});
     return gains;
+}
+
+bool ItemModeData::toCardRed() const {
+    return std::ranges::any_of(item, isEnoughForHero);
 }
 
 std::int64_t ItemModeData::getItemNumberById(std::int64_t id) const {

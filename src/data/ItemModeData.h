@@ -16,14 +16,14 @@ struct ItemModeData {
 
     // The counts by item id. What has run out is not there.
     std::map<std::int64_t, std::int64_t> item;
-    // The fragments of some hero are enough to combine into the hero.
-    bool toCardRed = false;
 
     // Takes what using an item has unlocked.
     void parstServer(const Value& reply);
     // Takes a "roleItem" block over and returns what the player gained.
     AwardList reflishItem(const Value& block);
 
+    // The fragments of some hero are enough to combine into the hero.
+    bool toCardRed() const;
     // Gold and diamonds are the player's own, everything else comes from the bag.
     std::int64_t getItemNumberById(std::int64_t id) const;
     static std::string getItemNameById(std::int64_t id);

@@ -68,7 +68,7 @@ BENCHMARK(sortAllCard)->UseManualTime()->ArgName("shuffled")->Arg(1)->Arg(0);
 // The badges after a reply.
 void heroBadge(benchmark::State& state) {
     signIn();
-    const double made = measure(state, [] { benchmark::DoNotOptimize(cardModeData.teamCanGrow()); });
+    const double made = measure(state, [] { benchmark::DoNotOptimize(cardModeData.cardRed()); });
     const std::size_t forEachHero = static_cast<std::size_t>(made) / cardModeData.roleCardList.size();
     state.SetLabel(besideGoal(static_cast<double>(forEachHero), "allocations for each hero", 0));
 }

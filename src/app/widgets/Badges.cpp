@@ -30,7 +30,7 @@ StrongestKorvanRed::StrongestKorvanRed() : RedDotNode([] { return strongestKorva
 
 WorldBossBloodRed::WorldBossBloodRed() : RedDotNode([] { return bloodModeData.freeSummon; }) {}
 
-MainPkgRed::MainPkgRed() : RedDotNode([] { return itemModeData.toCardRed; }) {}
+MainPkgRed::MainPkgRed() : RedDotNode([] { return itemModeData.toCardRed(); }) {}
 
 MainTownShopRed::MainTownShopRed() : RedDotNode([] { return shopModeData.hasFreeDraw(); }) {}
 
@@ -38,7 +38,7 @@ TaskMainRed::TaskMainRed()
     : RedDotNode([] { return taskModeData.canGetMain() || taskModeData.canGetDaily(); }) {}
 
 FriendMainRed::FriendMainRed()
-    : RedDotNode([] { return friendModeData.canGetEnergy || friendModeData.canGetApplic; }) {}
+    : RedDotNode([] { return friendModeData.canGetEnergy() || friendModeData.canGetApplic(); }) {}
 
 SevenDayMainRed::SevenDayMainRed() : RedDotNode([] { return sevenDayModeData.getSevenRed(); }) {}
 

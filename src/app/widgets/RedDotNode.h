@@ -10,7 +10,7 @@
 // until its maker puts it elsewhere. Those that another feature than their own places are in Badges.h.
 //
 //     struct MainTownMailRed : RedDotNode {
-//         MainTownMailRed() : RedDotNode([] { return mailModeData.isRead; }) {}
+//         MainTownMailRed() : RedDotNode([] { return mailModeData.isMailRed(); }) {}
 //     };
 //     button->add<MainTownMailRed>()->putOnCorner();
 class RedDotNode : public Node {

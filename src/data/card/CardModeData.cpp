@@ -218,11 +218,8 @@ void CardModeData::initCardChoose() {
 }
 
 void CardModeData::reflishCardAry(const Value& formation) {
-    battleAryNum = 0;
-    for (int i = 0; i < cardBattleAry.length(); ++i) {
+    for (int i = 0; i < cardBattleAry.length(); ++i)
         cardBattleAry[i] = formation[column("position", i + 1)].integer();
-        battleAryNum += cardBattleAry[i] != 0;
-    }
 }
 
 void CardModeData::reflishPoints(const Value& powers) {
@@ -256,6 +253,10 @@ void CardModeData::sortAllCard() {
 }
 
 // --- The team
+
+int CardModeData::battleAryNum() const {
+    return cardBattleAry.length() - static_cast<int>(std::ranges::count(cardBattleAry, 0));
+}
 
 int CardModeData::battleAryMax() const {
     for (int position = 1; position <= Team::positions; ++position) {
@@ -296,8 +297,7 @@ int CardModeData::getCardNumByConfigData(std::int64_t cardId, int evolution, boo
 }
 
 bool CardModeData::isArrInHero() const {
-    auto isOccupied = [](std::int64_t uid) { return uid != 0; };
-    if (std::count_if(cardBattleAry.begin(), cardBattleAry.end(), isOccupied) >= battleAryMax()) return false;
+    if (battleAryNum() >= battleAryMax()) return false;
     std::set<std::int64_t> cards;
     for (std::int64_t uid : placedHeroes()) {
         if (auto hero = roleCardList.get(uid)) cards.insert(hero->cardId);
@@ -306,7 +306,7 @@ bool CardModeData::isArrInHero() const {
                                [&](const auto& owned) { return !cards.contains(owned.second->cardId); });
 }
 
-bool CardModeData::teamCanGrow() const {
+bool CardModeData::cardRed() const {
     for (int position = 1; position <= Team::positions; ++position) {
         if (auto hero = heroAt(position); hero && hero->reflisRed()) return true;
     }

@@ -33,7 +33,6 @@ struct CardModeData {
     std::map<int, double> points;                         // the server's power figure by team position
     std::map<std::int64_t, int> criSkillNew;         // the player's unique skills and their levels, from 0
     std::map<std::int64_t, std::int64_t> biansheng;  // hero to its row of "transfiguration"
-    int battleAryNum = 0;                            // team positions that hold a hero
 
     // The team position, 1 to 6, that the team's screen has chosen. The screens of equipment and
     // seals and the tutorial act on it.
@@ -59,7 +58,8 @@ struct CardModeData {
     // Moves the choice from an empty position on to the next that holds a hero, if any does.
     void initCardChoose();
 
-    int battleAryMax() const;  // unlocked team positions
+    int battleAryNum() const;  // team positions that hold a hero
+    int battleAryMax() const;  // unlocked ones
     int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked
     Array<std::shared_ptr<DOCardObject>> getCardListNotOnAry() const;
     // For the chooser of an assist slot: the hero in it, then all that stand nowhere.
@@ -72,7 +72,7 @@ struct CardModeData {
     // The team has room for a hero of a kind that it lacks.
     bool isArrInHero() const;
     // That, or a hero of the team can evolve, train a skill or take a unique one.
-    bool teamCanGrow() const;
+    bool cardRed() const;
 
     void dispatchEvent(const char* name, const Value& data) const;
 

@@ -89,7 +89,7 @@ Value teamWith(std::int64_t hero, std::int64_t current, int index) {
 
 Vacancy vacancy(int position) {
     if (cardModeData.cardBattleAry.at(position - 1) != 0) return Vacancy::Taken;
-    if (cardModeData.battleAryNum >= cardModeData.battleAryMax()) return Vacancy::Locked;
+    if (cardModeData.battleAryNum() >= cardModeData.battleAryMax()) return Vacancy::Locked;
     return cardModeData.isArrInHero() ? Vacancy::Open : Vacancy::NobodyFree;
 }
 

@@ -26,8 +26,7 @@ void FamilyGiftModeData::join() {
                })
         .reply("receiveDonation",
                [](Gifts& gifts, const Value& reply) { gifts.takeWaiting(reply["myWish"]); })
-        .afterEach([](Gifts& gifts) {
-            gifts.findMyWish();
+        .afterEach([](Gifts&) {
             dataEvent.dispatchEventSync({refreshWishEvent, true});
         });
 }
@@ -43,21 +42,16 @@ void FamilyGiftModeData::takeWishes(const Value& rows) {
                        toInt(row["total_num"])});
 }
 
-void FamilyGiftModeData::findMyWish() {
-    clearMyWish();
-    for (Wish& wish : wishList) {
-        wish.isMy = wish.role_id == myWish.role_id;
-        if (!wish.isMy) continue;
-        wish.residue_num = myWishNumData_;
-        myWish = wish;
-    }
+bool FamilyGiftModeData::Wish::isMy() const {
+    return role_id == gameModeData.playerKey();
 }
 
-void FamilyGiftModeData::clearMyWish() {
-    myWish = {};
-    myWish.role_id = gameModeData.playerKey();
-    myWish.role_name = roleInfoModeData.roleName;
-    myWish.isMy = true;
+FamilyGiftModeData::Wish FamilyGiftModeData::myWish() const {
+    auto own = std::ranges::find_if(wishList, &Wish::isMy);
+    if (own == wishList.end()) return {};
+    Wish wish = *own;
+    wish.residue_num = myWishNumData_;
+    return wish;
 }
 
 std::optional<FamilyGiftModeData::Rule> FamilyGiftModeData::getGiftConfig(std::int64_t item) {
@@ -72,7 +66,7 @@ std::optional<FamilyGiftModeData::Rule> FamilyGiftModeData::getGiftConfig(std::i
 
 bool FamilyGiftModeData::canDonate(const Wish& wish) {
     std::optional<Rule> rule = getGiftConfig(wish.wish_item);
-    return rule && !wish.isMy && wish.total_num < rule->target;
+    return rule && !wish.isMy() && wish.total_num < rule->target;
 }
 
 Record FamilyGiftModeData::getRequest(std::string_view command, const Value& id) {

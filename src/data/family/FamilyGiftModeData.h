@@ -19,8 +19,9 @@ struct FamilyGiftModeData {
         std::string role_name;
         std::int64_t wish_item = 0;  // the fragment; 0 for no wish
         int total_num = 0;           // received so far
-        bool isMy = false;
-        int residue_num = 0;  // of the player's own wish: waiting to be collected
+        int residue_num = 0;         // of myWish: waiting to be collected
+
+        bool isMy() const;
     };
     // How wishes for the fragments of one rarity work.
     struct Rule {
@@ -33,11 +34,11 @@ struct FamilyGiftModeData {
     };
 
     Array<Wish> wishList;
-    Wish myWish;  // one without a fragment while the player has none on the board
 
     static void join();
-    void clearMyWish();
 
+    // One without a fragment while the player has none on the board.
+    Wish myWish() const;
     const Array<Wish>& getList() const { return wishList; }
     // None for a fragment that cannot be wished for. Such a wish may be on the board all the same.
     static std::optional<Rule> getGiftConfig(std::int64_t item);
@@ -48,7 +49,6 @@ struct FamilyGiftModeData {
 private:
     void takeWaiting(const Value& wish);
     void takeWishes(const Value& rows);
-    void findMyWish();
 
     // What waits to be collected of the player's wish. It comes with other replies than the list does.
     int myWishNumData_ = 0;

@@ -88,7 +88,6 @@ void ChallengeTownData::takeSweptBoxes(const Value& reply, Order order) {
         saodangBoxData.clear();
         for (const Value& floor : floors) saodangBoxData.push(toInt(floor));
         if (order == Order::Ascending) saodangBoxData.sort();
-        curSaodangBoxFloorId = saodangBoxData.empty() ? 0 : saodangBoxData.front();
     }
     if (Value opens = reply["openboxArr"]; opens.present()) {
         saodangBoxOpenData.clear();
@@ -101,12 +100,12 @@ int ChallengeTownData::boxType(const Value& data) {
 }
 
 bool ChallengeTownData::isSaodangBoxOpened() const {
-    auto opens = saodangBoxOpenData.find(curSaodangBoxFloorId);
+    auto opens = saodangBoxOpenData.find(curSaodangBoxFloorId());
     return opens != saodangBoxOpenData.end() && opens->second >= 0;
 }
 
 int ChallengeTownData::saodangBoxPaidOpens() const {
-    return isSaodangBoxOpened() ? saodangBoxOpenData.at(curSaodangBoxFloorId) : 0;
+    return isSaodangBoxOpened() ? saodangBoxOpenData.at(curSaodangBoxFloorId()) : 0;
 }
 
 bool ChallengeTownData::offersSweep() const {

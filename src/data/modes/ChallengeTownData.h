@@ -39,9 +39,7 @@ struct ChallengeTownData {
     int openbox = 0;           // paid opens on box floors
     ClaimedTiers bowAward;
 
-    // The floors of the swept boxes that are not closed yet, and the first of them; 0 for none.
-    Array<int> saodangBoxData;
-    int curSaodangBoxFloorId = 0;
+    Array<int> saodangBoxData;  // the floors of the swept boxes that are not closed yet
     // Paid opens by floor. A swept box stands here once its free open is done.
     std::map<int, int> saodangBoxOpenData;
 
@@ -58,7 +56,8 @@ struct ChallengeTownData {
     Attributes buffSums() const;
     // Of the current swept box, or else of the box floors.
     Reopens reopens(bool swept) const;
-    // Both are about the current swept box.
+    // The floor of the current swept box, which is the first of them; 0 for none.
+    int curSaodangBoxFloorId() const { return saodangBoxData.empty() ? 0 : saodangBoxData.front(); }
     bool isSaodangBoxOpened() const;
     int saodangBoxPaidOpens() const;
 

@@ -187,15 +187,6 @@ FBModeData::NextStage FBModeData::getNextHardStageId() const {
     return open ? next : withChapter(newestHard());
 }
 
-void FBModeData::updateNextPveData() {
-    NextStage normal = getNextNormalStageId();
-    nextNormalStageId = normal.stage;
-    nextNormalChapterId = normal.chapter;
-    NextStage hard = getNextHardStageId();
-    nextHardStageId = hard.stage;
-    nextHardChapterId = hard.chapter;
-}
-
 bool FBModeData::canFightByStageId(std::int64_t stage) const {
     Value row = stageRow(stage);
     if (row.isAbsent()) {

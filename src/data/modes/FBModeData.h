@@ -62,18 +62,11 @@ struct FBModeData {
     std::map<std::int64_t, Window> activityInfo;
     std::map<std::int64_t, std::set<std::int64_t>> activityStarData;
 
-    // As of the last updateNextPveData.
-    std::int64_t nextNormalStageId = minNormalStageId;
-    std::int64_t nextNormalChapterId = minNormalChapterId;
-    std::int64_t nextHardStageId = minHardStageId;
-    std::int64_t nextHardChapterId = minHardChapterId;
-
     // Where the campaign's screen opens again. The stage last fought or swept is 0 once it has
     // become the newest that is cleared.
     std::int64_t curNormalStageId = 0;
     std::int64_t curHardStageId = 0;
     std::int64_t curPageChapterId = -1;
-    Value curPageChapterData;
     std::optional<MapPlace> fbPos;  // when a stage or a box was tapped; used once
     std::int64_t historyActiveId = minActiveChapterId;
     bool isUpdate = false;  // the activity chapters' times have been fetched
@@ -109,7 +102,6 @@ struct FBModeData {
     // The stage after the newest cleared one; that one itself while the next chapter is locked.
     NextStage getNextNormalStageId() const;
     NextStage getNextHardStageId() const;
-    void updateNextPveData();
     // Looks at the order of the stages alone, not at whether their chapter is locked.
     bool canFightByStageId(std::int64_t stage) const;
     // The fights left today on an elite or activity stage, which may be below 0. Normal stages have

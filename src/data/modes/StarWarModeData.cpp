@@ -86,7 +86,6 @@ void StarWarModeData::takePage(const Value& reply) {
     Value occupations = reply["pillagingList"];
     serverStarData = {occupations.begin(), occupations.end()};
     leftDayCount = toInt(reply["residual_times"], leftDayCount);
-    refreshPageData();
 }
 
 void StarWarModeData::takeRewards(const Value& reply) {
@@ -104,19 +103,6 @@ void StarWarModeData::takeRanking(int type, const Value& reply) {
     rankData[type] = std::move(ranking);
 }
 
-void StarWarModeData::resetPageData() {
-    for (const PlanetConfig& planet : starConfig)
-        pageData[planet.id] = {tableRow("starWarPillage", planet.id), planet, std::nullopt};
-}
-
-void StarWarModeData::refreshPageData() {
-    resetPageData();
-    for (const PlanetOccupation& occupation : serverStarData) {
-        auto planet = pageData.find(occupation.star_id);
-        if (planet != pageData.end()) planet->second.cellData = occupation;
-    }
-}
-
 Record StarWarModeData::getRequest(std::string_view command, const Record& arguments) {
     auto only = [&](const char* field) { return Record{{field, arguments[field]}}; };
     if (command == "getStarWarInfos") return only("universe");
@@ -128,9 +114,14 @@ Record StarWarModeData::getRequest(std::string_view command, const Record& argum
     return {};
 }
 
-const StarWarModeData::PageEntry* StarWarModeData::getCellDataByPos(int num) const {
-    auto planet = pageData.find(planetAt(num));
-    return planet == pageData.end() ? nullptr : &planet->second;
+StarWarModeData::PageEntry StarWarModeData::getCellDataByPos(int num) const {
+    const std::int64_t id = planetAt(num);
+    if (id == 0) return {};
+    PageEntry planet{tableRow("starWarPillage", id), starConfig[num], std::nullopt};
+    for (const PlanetOccupation& occupation : serverStarData) {
+        if (occupation.star_id == id) planet.cellData = occupation;
+    }
+    return planet;
 }
 
 std::int64_t StarWarModeData::getLeftTime(std::int64_t time) {

@@ -54,9 +54,8 @@ struct StarWarModeData {
         std::optional<int> myRanking;
     };
 
-    int curPageId = 1;                           // the universe that its screen shows
-    std::map<std::int64_t, PageEntry> pageData;  // by planet; empty before the first reply
-    Array<PlanetOccupation> serverStarData;
+    int curPageId = 1;                       // the universe that its screen shows
+    Array<PlanetOccupation> serverStarData;  // the planets of the page that are held
     std::optional<PlanetOccupation> myStarData;
     int leftDayCount = 0;  // tries, to occupy or to attack
     int fightTimes = 0;
@@ -67,14 +66,12 @@ struct StarWarModeData {
     static void join();
     // Takes the reply to "getTimesRanking", which does not name its type.
     void takeRanking(int type, const Value& reply);
-    void resetPageData();
-    void refreshPageData();
 
     // The fields of one of the mode's commands, picked from the arguments. `starId` goes in as the
     // planet's position and comes out as its id.
     static Record getRequest(std::string_view command, const Record& arguments = {});
-    // The planet at a position from 0 to 6; null where there is none.
-    const PageEntry* getCellDataByPos(int num) const;
+    // The planet at a position from 0 to 6; an empty entry where there is none.
+    PageEntry getCellDataByPos(int num) const;
     // Seconds until then, below 0 once it has passed; 0 for the time 0.
     static std::int64_t getLeftTime(std::int64_t time);
     static bool isInSafe(std::int64_t safeTime);

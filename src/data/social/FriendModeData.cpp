@@ -15,6 +15,10 @@ Array<std::string> roleKeys(const Value& list) {
     return keys;
 }
 
+int countOf(const Value& applications) {
+    return static_cast<int>(applications.size());
+}
+
 }  // namespace
 
 void FriendModeData::join() {
@@ -28,7 +32,7 @@ void FriendModeData::join() {
                })
         .reply("recvMp",
                [tell](Friends& friends, const Value& reply) {
-                   friends.takeWaitingGifts(reply["data"]["mpRecv"]);
+                   friends.friendData.mpRecv = roleKeys(reply["data"]["mpRecv"]);
                    tell();
                })
         .reply("sendMP",
@@ -36,8 +40,8 @@ void FriendModeData::join() {
                    const Value receiver = reply["data"]["friendID"];
                    if (receiver.present()) friends.friendData.mpSend.push(receiver.text());
                })
-        .reply("queryAskDB",
-               [](Friends& friends, const Value& reply) { friends.countApplications(reply["data"]["hots"]); })
+        .reply("queryAskDB", [](Friends& friends,
+                                const Value& reply) { friends.queryNum = countOf(reply["data"]["hots"]); })
         .reply("onekeysendMP delFriend")
         .snapshot("friend", &Friends::initFriend);
 }
@@ -45,27 +49,14 @@ void FriendModeData::join() {
 void FriendModeData::initFriend(const Value& block) {
     Value data = block["data"];
     friendData.hots = FriendRecord::listOf(data["hots"]);
-    friendNum = friendData.hots.length();
     friendData.mpSend = roleKeys(data["mpDB"]["mpSend"]);
-    takeWaitingGifts(data["mpDB"]["mpRecv"]);
-    countApplications(data["chaxun"]);
-}
-
-void FriendModeData::takeWaitingGifts(const Value& senders) {
-    friendData.mpRecv = roleKeys(senders);
-    mpNum = friendData.mpRecv.length();
-    canGetEnergy = mpNum > 0;
-}
-
-void FriendModeData::countApplications(const Value& applications) {
-    queryNum = static_cast<int>(applications.size());
-    canGetApplic = queryNum > 0;
+    friendData.mpRecv = roleKeys(data["mpDB"]["mpRecv"]);
+    queryNum = countOf(data["chaxun"]);
 }
 
 void FriendModeData::forgetFriend(std::string_view roleKey) {
     std::erase_if(friendData.hots,
                   [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });
-    friendNum = friendData.hots.length();
 }
 
 const FriendRecord* FriendModeData::isMyFriend(std::string_view roleKey) const {

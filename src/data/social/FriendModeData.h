@@ -22,11 +22,7 @@ struct FriendModeData {
     static constexpr char evnetFefuseAskFor[] = "evnetFefuseAskFor";
 
     FriendBlock friendData;
-    int friendNum = 0;
-    int mpNum = 0;
-    int queryNum = 0;           // applications
-    bool canGetEnergy = false;  // a gift is waiting
-    bool canGetApplic = false;  // an application is waiting
+    int queryNum = 0;  // applications, of which the server tells no more
 
     static void join();
     void initFriend(const Value& block);
@@ -34,6 +30,10 @@ struct FriendModeData {
     // For a removal that the server has confirmed: its reply does not say who is gone.
     void forgetFriend(std::string_view roleKey);
 
+    int friendNum() const { return friendData.hots.length(); }
+    int mpNum() const { return friendData.mpRecv.length(); }
+    bool canGetEnergy() const { return mpNum() > 0; }
+    bool canGetApplic() const { return queryNum > 0; }
     // Null for a stranger. Good until the next reply.
     const FriendRecord* isMyFriend(std::string_view roleKey) const;
     bool getFriendIsRevMp(const std::string& roleKey) const {
@@ -42,10 +42,6 @@ struct FriendModeData {
     bool getFriendIsMp(const std::string& roleKey) const { return friendData.mpSend.indexOf(roleKey) >= 0; }
     // Sending to all at once is not offered: there is no friend, or one has had a gift already.
     bool getFriendIsSendMp() const;
-
-private:
-    void takeWaitingGifts(const Value& senders);
-    void countApplications(const Value& applications);
 };
 
 extern FriendModeData friendModeData;

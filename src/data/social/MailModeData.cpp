@@ -24,7 +24,6 @@ void MailModeData::parstServer(const Value& reply) {
     order.sort([](const MailRecord* a, const MailRecord* b) { return sortMail(*a, *b); });
     mailList.clear();
     for (MailRecord* mail : order) mailList.push(std::move(*mail));
-    isRead = isMailRed();
     dataEvent.dispatchEventSync({reflishMailEvent, true});
 }
 

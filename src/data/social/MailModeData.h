@@ -10,13 +10,12 @@ struct MailModeData {
     static constexpr char reflishMailEvent[] = "reflishMailEvent";
 
     Array<MailRecord> mailList;  // unread mail first
-    bool isRead = false;         // despite its name: some mail is unread
 
     static void join();
     void parstServer(const Value& reply);
 
     static bool sortMail(const MailRecord& a, const MailRecord& b) { return a.isRead < b.isRead; }
-    bool isMailRed() const;
+    bool isMailRed() const;  // some mail is unread
 };
 
 extern MailModeData mailModeData;

@@ -50,11 +50,9 @@ TEST_F(Campaign, TheNextStageWaitsForItsChapter) {
     };
     for (const auto& c : cases) {
         standAt(c.level, c.normal, c.hard);
-        fbModeData.updateNextPveData();
-        EXPECT_EQ(fbModeData.nextNormalStageId, c.nextNormal) << c.what;
-        EXPECT_EQ(fbModeData.nextNormalChapterId, c.nextNormal / 100) << c.what;
-        EXPECT_EQ(fbModeData.nextHardStageId, c.nextHard) << c.what;
-        EXPECT_EQ(fbModeData.nextHardChapterId, c.nextHard / 100) << c.what;
+        using Next = FBModeData::NextStage;
+        EXPECT_EQ(fbModeData.getNextNormalStageId(), Next(c.nextNormal, c.nextNormal / 100)) << c.what;
+        EXPECT_EQ(fbModeData.getNextHardStageId(), Next(c.nextHard, c.nextHard / 100)) << c.what;
     }
     standAt(1, 10000102, 0);
     EXPECT_TRUE(fbModeData.canFightByStageId(10000201)) << "its chapter's lock is not looked at";

@@ -106,14 +106,14 @@ TEST_F(GuildModels, TheOwnWishIsPutTogetherFromTwoReplies) {
     const FamilyGiftModeData& board = familyGiftModeData;
     receive(R"({"mod": "getWishlist", "myWish": {"residue_num": 2}, )" + list + "}");
     receive(R"({"mod": "donate", "myWish": {"residue_num": 9}, )" + list + "}");
-    EXPECT_EQ(board.myWish.residue_num, 2);
+    EXPECT_EQ(board.myWish().residue_num, 2);
     receive(R"({"mod": "receiveDonation", "myWish": []})");
-    EXPECT_EQ(board.myWish.residue_num, 0);
+    EXPECT_EQ(board.myWish().residue_num, 0);
 
     std::string donations;
     for (const auto& wish : board.getList()) donations += FamilyGiftModeData::canDonate(wish) ? 'x' : '-';
     EXPECT_EQ(donations, "-x---");
     EXPECT_EQ(FamilyGiftModeData::getGiftConfig(6).value().progress({}), 1);
     receive(R"({"mod": "getWishlist"})");
-    EXPECT_EQ(board.myWish.wish_item, 0);
+    EXPECT_EQ(board.myWish().wish_item, 0);
 }

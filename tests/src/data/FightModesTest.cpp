@@ -46,7 +46,7 @@ TEST_F(FightModes, TheTowersBoxes) {
     receive(
         R"({"mod": "getTowerInfos", "towerDaily": {"layer": "4", "buff": "[3,1]"}, "towerDailyBox": {"openbox": 1}, "boxLayers": [30, 10]})");
     EXPECT_EQ(tower.buff, (Array<std::int64_t>{3, 1}));
-    EXPECT_EQ(tower.curSaodangBoxFloorId, 30) << "as sent";
+    EXPECT_EQ(tower.curSaodangBoxFloorId(), 30) << "as sent";
     EXPECT_FALSE(tower.isSaodangBoxOpened());
 
     receive(R"({"mod": "getTowerBox", "nextLayer": 5, "awardSys": true})");
@@ -62,7 +62,7 @@ TEST_F(FightModes, TheTowersBoxes) {
     EXPECT_EQ(tower.saodangBoxData, (Array<int>{9, 10, 30}));
     EXPECT_TRUE(tower.isSaodangBoxOpened());
     EXPECT_EQ(receive(R"({"mod": "closeOnekeyBox", "boxLayers": []})"), "");
-    EXPECT_EQ(tower.curSaodangBoxFloorId, 0);
+    EXPECT_EQ(tower.curSaodangBoxFloorId(), 0);
     EXPECT_EQ(receive(R"({"mod": "closeOnekeyBox", "getbox_num": 3})"), "ChallengeAward");
 }
 
@@ -154,8 +154,7 @@ TEST_F(FightModes, ThePlayersOwnPlanetMayLieOnAnotherPage) {
     for (const auto& c : cases) {
         receive(c.reply);
         EXPECT_EQ(starWarModeData.myStarData ? starWarModeData.myStarData->star_id : 0, c.own) << c.reply;
-        ASSERT_EQ(starWarModeData.pageData.size(), 7u);
-        EXPECT_EQ(starWarModeData.getCellDataByPos(2)->cellData.has_value(), c.thirdIsHeld) << c.reply;
+        EXPECT_EQ(starWarModeData.getCellDataByPos(2).cellData.has_value(), c.thirdIsHeld) << c.reply;
     }
     EXPECT_EQ(Value(StarWarModeData::getRequest("quitPillage", {{"starId", 6}, {"universe", 2}, {"type", 1}}))
                   .toJson(),

@@ -73,7 +73,7 @@ TEST_F(HeroCollectionTest, AnotherTeamBringsItsEquipmentSealsAndFates) {
                   "bloodBattle":{"blood4":"{\"2\":\"61\"}"},"roleFate":{"fate_list":"[301]"}})"),
               "eventCardExchangeAll");
     EXPECT_THAT(cardModeData.cardBattleAry, ElementsAre(2, 0, 0, 1, 0, 0));
-    EXPECT_EQ(cardModeData.battleAryNum, 2);
+    EXPECT_EQ(cardModeData.battleAryNum(), 2);
     EXPECT_EQ(equipModeData.equipList.get(51)->isOnEquip(), 4);
     EXPECT_EQ(bloodModeData.getBloodLv(4), 6);
     EXPECT_TRUE(roleFateModeData.isFateById(301));
@@ -101,7 +101,7 @@ TEST_F(HeroCollectionTest, TheTeamHasRoomForAHeroOfANewKind) {
     EXPECT_FALSE(cardModeData.isArrInHero()) << "the only other hero assists";
     roleFateModeData.fataAssiset.clear();
     EXPECT_TRUE(cardModeData.isArrInHero());
-    EXPECT_TRUE(cardModeData.teamCanGrow());
+    EXPECT_TRUE(cardModeData.cardRed());
     team(R"({"position1":1,"position2":2,"position3":3})");
     EXPECT_FALSE(cardModeData.isArrInHero()) << "all open positions are taken";
 }
@@ -110,9 +110,9 @@ TEST_F(HeroCollectionTest, TheBadgeFollowsTheBag) {
     for (int uid : {1, 2, 3, 4}) own(uid, uid == 1 ? 1001 : 1002, 10);
     team(R"({"position1":1,"position2":2,"position3":3})");
     receive(R"({"mod":"x","roleItem":{"items":{"2001":2}}})");
-    EXPECT_FALSE(cardModeData.teamCanGrow());
+    EXPECT_FALSE(cardModeData.cardRed());
     receive(R"({"mod":"x","roleItem":{"items":{"2001":3}}})");
-    EXPECT_TRUE(cardModeData.teamCanGrow()) << "the first hero can evolve";
+    EXPECT_TRUE(cardModeData.cardRed()) << "the first hero can evolve";
 }
 
 TEST_F(HeroCollectionTest, FreeHeroes) {

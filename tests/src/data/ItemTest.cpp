@@ -24,7 +24,7 @@ TEST_F(Items, TheBagFollowsTheReplies) {
     for (const auto& c : cases) {
         EXPECT_EQ(receive(std::string(R"({"roleItem": )") + c.block + "}"), c.happened) << c.block;
         EXPECT_EQ(itemModeData.getItemNumberById(5), c.count5) << c.block;
-        EXPECT_EQ(itemModeData.toCardRed, c.red) << c.block;
+        EXPECT_EQ(itemModeData.toCardRed(), c.red) << c.block;
     }
     roleInfoModeData.gold = 40;
     roleInfoModeData.energy = 50;
@@ -55,7 +55,7 @@ TEST_F(Items, SkinsAndFrames) {
                  {R"({"skin": [7, 8, 9, 11600101]})", 4}};
     for (const auto& c : cases) {
         receive(c.reply);
-        EXPECT_EQ(heroFrameModeData.skinNum, c.skins) << c.reply;
+        EXPECT_EQ(heroFrameModeData.skinNum(), c.skins) << c.reply;
         EXPECT_EQ(static_cast<int>(heroFrameModeData.allSkin.size()), c.skins) << c.reply;
     }
     EXPECT_TRUE(heroFrameModeData.getIsSkin(9));

@@ -49,10 +49,10 @@ struct SocialModels : PlayerTest {
 }  // namespace
 
 TEST_F(SocialModels, GiftsAndApplicationsAreCounted) {
-    EXPECT_TRUE(friendModeData.canGetApplic);
+    EXPECT_TRUE(friendModeData.canGetApplic());
     EXPECT_FALSE(friendModeData.isMyFriend("ann"));
     EXPECT_EQ(receive(R"({"mod": "queryAskDB", "data": []})"), "");
-    EXPECT_FALSE(friendModeData.canGetApplic);
+    EXPECT_FALSE(friendModeData.canGetApplic());
 
     receive(R"({"mod": "sendMP", "data": {"friendID": "gone&1"}})");
     EXPECT_FALSE(friendModeData.getFriendIsSendMp());
@@ -60,9 +60,9 @@ TEST_F(SocialModels, GiftsAndApplicationsAreCounted) {
     EXPECT_TRUE(friendModeData.getFriendIsSendMp());
 
     EXPECT_EQ(receive(R"({"mod": "recvMp", "data": {"mpRecv": ["ann&1"]}})"), "queryAskEvent");
-    EXPECT_TRUE(friendModeData.canGetEnergy);
+    EXPECT_TRUE(friendModeData.canGetEnergy());
     EXPECT_EQ(receive(R"({"mod": "queryFriend", "data": {"hots": []}})"), "queryAskEvent");
-    EXPECT_FALSE(friendModeData.canGetEnergy);
+    EXPECT_FALSE(friendModeData.canGetEnergy());
     EXPECT_TRUE(friendModeData.getFriendIsSendMp());
 }
 
@@ -147,8 +147,8 @@ TEST_F(SocialModels, UnreadMailComesFirst) {
                 {"mailID": "3", "isRead": "0", "text": "{", "objs": {"116008": {"type": 1, "num": 2}}}]}})");
     EXPECT_EQ(mailModeData.mailList.at(0).objs, (AwardList{{ClintEnum::card, 116008, 2, std::nullopt}}));
     EXPECT_EQ(receive(R"({"mod": "readSysRoleMail"})"), "");
-    EXPECT_TRUE(mailModeData.isRead);
+    EXPECT_TRUE(mailModeData.isMailRed());
     EXPECT_EQ(receive(R"({"mod": "readAllSysRoleMailNew", "sysRoleMail": [{"isRead": 1}]})"),
               "reflishMailEvent");
-    EXPECT_FALSE(mailModeData.isRead);
+    EXPECT_FALSE(mailModeData.isMailRed());
 }

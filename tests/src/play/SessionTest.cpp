@@ -20,7 +20,7 @@ struct Session : Play {
 TEST_F(Session, AHeroIsRaisedAndDressed) {
     enter("anna");
     ASSERT_GT(cardModeData.roleCardList.size(), 60u);
-    EXPECT_EQ(cardModeData.battleAryNum, 6);
+    EXPECT_EQ(cardModeData.battleAryNum(), 6);
     EXPECT_EQ(roleInfoModeData.roleName, "anna");
 
     const std::int64_t first = cardModeData.cardBattleAry[0];
@@ -67,5 +67,5 @@ TEST_F(Session, TheNextPlayerSeesNothingOfTheFirst) {
     EXPECT_EQ(equipModeData.equipList.size(), 1u);
     EXPECT_EQ(bloodModeData.blood.size(), 0u);
     EXPECT_EQ(itemModeData.getItemNumberById(9010001), 100);
-    EXPECT_EQ(cardModeData.battleAryNum, 1);
+    EXPECT_EQ(cardModeData.battleAryNum(), 1);
 }

@@ -61,7 +61,7 @@ CardExchangeSkin::CardExchangeSkin(const ViewData& data) {
     arrows_->setOrder(aboveFigures);
     addSprite9(this, "public_boardSkill.png", {570, 124}, {Display::cx, 458});
     addText(this, captionOf(Text::skinSkills), 22, {60, 458}, 0, COLOR_GRAYBROWN);
-    addBoxText(this, skinBonusText(heroFrameModeData.skinNum), 22, {50, 288, 540, 36}, Align::Center,
+    addBoxText(this, skinBonusText(heroFrameModeData.skinNum()), 22, {50, 288, 540, 36}, Align::Center,
                COLOR_QUALITY_B);
     if (hero_)
         addButton(this, "btn_normalYello.png", text(Text::use), {Display::cx, 230}, [this] { wear(); });

@@ -41,7 +41,7 @@ void ChallengeTowerBox::redraw(const Value& data) {
     if (data["awardList"].present()) showAwards(data["awardList"]);
     showOffer();
     if (!swept_) return;
-    std::string floor = tableRow("towerFloor", tower.curSaodangBoxFloorId)["name"].text();
+    std::string floor = tableRow("towerFloor", tower.curSaodangBoxFloorId())["name"].text();
     addText(content_, floor, 30, {60, 870}, 0, COLOR_GRAYBROWN);
     leave_->setTitle(text(tower.saodangBoxData.length() == 1 ? Text::done : Text::nextChest));
 }
@@ -76,7 +76,7 @@ void ChallengeTowerBox::openAgain() {
 // The server knows a swept box's first open, which is free, from the later ones.
 void ChallengeTowerBox::open() {
     request(this, swept_ ? "openOnekeyBox" : "getTowerBox",
-            {{"floorId", swept_ ? tower.curSaodangBoxFloorId : tower.layer}, {"systemAward", false}},
+            {{"floorId", swept_ ? tower.curSaodangBoxFloorId() : tower.layer}, {"systemAward", false}},
             [this](const Value& reply) { redraw(reply); });
 }
 
@@ -84,6 +84,6 @@ void ChallengeTowerBox::leave() {
     if (!swept_ || tower.saodangBoxData.length() <= 1) display.closeView(this);
     if (!swept_) return;
     // The screen underneath must hear of the last box too, when this pop-up is gone.
-    request(nullptr, "closeOnekeyBox", {{"floorId", tower.curSaodangBoxFloorId}, {"systemAward", false}},
+    request(nullptr, "closeOnekeyBox", {{"floorId", tower.curSaodangBoxFloorId()}, {"systemAward", false}},
             [] { announce(ChallengeTownData::saodangUpdateEvent); });
 }

@@ -182,6 +182,6 @@ void ChallengeTowerView::sweepAll() {
 
 void ChallengeTowerView::openSweptBoxes() {
     if (tower.isSaodangBoxOpened()) return display.pushView<ChallengeTowerBox>({{"boxType", 1}});
-    request(this, "openOnekeyBox", {{"systemAward", true}, {"floorId", tower.curSaodangBoxFloorId}},
+    request(this, "openOnekeyBox", {{"systemAward", true}, {"floorId", tower.curSaodangBoxFloorId()}},
             [](const Value& reply) { display.pushView<ChallengeTowerBox>(reply); });
 }

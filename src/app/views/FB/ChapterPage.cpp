@@ -44,7 +44,8 @@ std::int64_t ChapterPage::chapterToShow() const {
 }
 
 void ChapterPage::addStages(ScrollView* map, const ChapterLayout& layout) {
-    std::int64_t next = kind_ == Kind::Elite ? fbModeData.nextHardStageId : fbModeData.nextNormalStageId;
+    const bool elite = kind_ == Kind::Elite;
+    std::int64_t next = (elite ? fbModeData.getNextHardStageId() : fbModeData.getNextNormalStageId()).stage;
     auto place = layout.places.begin();
     for (const FBModeData::Stage& stage : fbModeData._getStageListByChapter(fbModeData.curPageChapterId)) {
         if (place == layout.places.end()) break;

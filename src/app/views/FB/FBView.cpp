@@ -13,6 +13,14 @@
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 
+namespace {
+
+std::int64_t newestChapter(bool elite) {
+    return (elite ? fbModeData.getNextHardStageId() : fbModeData.getNextNormalStageId()).chapter;
+}
+
+}  // namespace
+
 FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     arrows_ = addPageArrows(this, {Display::cx, chapterBarY}, 286, [this](int way) { turnPage(way); });
     addLockTip();
@@ -44,11 +52,9 @@ bool FBView::chooseTab(int tab) {
 
 void FBView::chooseChapters(Tab tab) {
     FBModeData& model = fbModeData;
-    model.updateNextPveData();
     if (std::exchange(curTabIndex_, tab) != tab) {
         std::int64_t last = tab == Elite ? model.curHardStageId : model.curNormalStageId;
-        std::int64_t next = tab == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
-        model.curPageChapterId = last == 0 ? next : model._getChpterByStage(last);
+        model.curPageChapterId = last == 0 ? newestChapter(tab == Elite) : model._getChpterByStage(last);
     }
     rebuildPage();
     ++count_;
@@ -74,7 +80,7 @@ void FBView::showActivities() {
 }
 
 void FBView::turnPage(int way) {
-    Value chapter = fbModeData.curPageChapterData[way < 0 ? "front" : "next"];
+    Value chapter = fbModeData._getChapterData(fbModeData.curPageChapterId)[way < 0 ? "front" : "next"];
     if (chapter.isZero()) return;
     fbModeData.curPageChapterId = chapter.integer();
     rebuildPage();
@@ -83,7 +89,6 @@ void FBView::turnPage(int way) {
 void FBView::rebuildPage() {
     if (page_) page_->remove();
     if (count_ > 1) ctorTab_ = NoTab;
-    fbModeData.updateNextPveData();
     showLockTip();
     if (curTabIndex_ == Normal) {
         page_ = addAt<FBCommonNode>(-1);
@@ -107,9 +112,8 @@ void FBView::showLockTip() {
 
 void FBView::showArrows() {
     FBModeData& model = fbModeData;
-    model.curPageChapterData = model._getChapterData(model.curPageChapterId);
     if (curTabIndex_ == Activity) return arrows_->show(false, false);
     std::int64_t lowest = curTabIndex_ == Elite ? model.minHardChapterId : model.minNormalChapterId;
-    std::int64_t highest = curTabIndex_ == Elite ? model.nextHardChapterId : model.nextNormalChapterId;
-    arrows_->show(model.curPageChapterId > lowest, model.curPageChapterId < highest);
+    arrows_->show(model.curPageChapterId > lowest,
+                  model.curPageChapterId < newestChapter(curTabIndex_ == Elite));
 }

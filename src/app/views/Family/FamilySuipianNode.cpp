@@ -79,7 +79,7 @@ void FamilySuipianNode::donate(const Wish& wish, const Price& price) {
 }
 
 void FamilySuipianNode::showOwnWish() {
-    const Wish& wish = familyGiftModeData.myWish;
+    const Wish& wish = familyGiftModeData.myWish();
     if (wish.wish_item != 0) fragment_ = wish.wish_item;
     panel_->removeAllChildren();
     addSlot();
@@ -106,7 +106,8 @@ void FamilySuipianNode::addCollecting(const Wish& wish) {
     addText(panel_, text(Text::toCollect) + ": " + std::to_string(wish.residue_num), 22, {175, panelY + 24});
     addProgress(panel_, wish, {181, panelY - 22});
     addButton(panel_, "btn_slightGreen.png", text(Text::claim), panelButton, [this] {
-        if (familyGiftModeData.myWish.residue_num == 0) return display.showTip(text(Text::nothingToCollect));
+        if (familyGiftModeData.myWish().residue_num == 0)
+            return display.showTip(text(Text::nothingToCollect));
         // A wish that is fulfilled leaves the board, which this reply does not tell.
         request(this, "receiveDonation", {}, [this] { request(this, "getWishlist"); });
     });

@@ -11,10 +11,10 @@
 
 // On the tabs: a gift is waiting; an application is.
 struct FriendListRed : RedDotNode {
-    FriendListRed() : RedDotNode([] { return friendModeData.canGetEnergy; }) {}
+    FriendListRed() : RedDotNode([] { return friendModeData.canGetEnergy(); }) {}
 };
 struct FriendAppliRed : RedDotNode {
-    FriendAppliRed() : RedDotNode([] { return friendModeData.canGetApplic; }) {}
+    FriendAppliRed() : RedDotNode([] { return friendModeData.canGetApplic(); }) {}
 };
 
 FriendView::FriendView() {
@@ -22,7 +22,7 @@ FriendView::FriendView() {
     addButtons();
     Label* count = addText(this, {}, 22, {595, 955}, 1);
     follow(
-        this, [] { return friendModeData.friendNum; },
+        this, [] { return friendModeData.friendNum(); },
         [count](int friends) {
             count->setText(captionOf(Text::friends) + std::to_string(friends) + "/" +
                            std::to_string(systemNumber(SystemRow::friendLimit)));
@@ -72,5 +72,5 @@ void FriendView::giftAll(const char* command) {
 
 void FriendView::showGiftButtons() {
     sendAll_->setVisible(!friendModeData.getFriendIsSendMp());
-    receiveAll_->setVisible(friendModeData.mpNum > 0);
+    receiveAll_->setVisible(friendModeData.mpNum() > 0);
 }

@@ -29,7 +29,7 @@ bool challengeWaits() {
 }  // namespace
 
 FormationRed::FormationRed()
-    : RedDotNode([] { return cardModeData.teamCanGrow() || equipModeData.getEquipRed(); }) {}
+    : RedDotNode([] { return cardModeData.cardRed() || equipModeData.getEquipRed(); }) {}
 
 // The two world bosses share the names of their events.
 MainTownChallengeRed::MainTownChallengeRed() : RedDotNode(challengeWaits) {}
@@ -45,4 +45,4 @@ FamilyRed::FamilyRed()
 
 MainTownSignRed::MainTownSignRed() : RedDotNode([] { return signInModeData.canSign(); }) {}
 
-MainTownMailRed::MainTownMailRed() : RedDotNode([] { return mailModeData.isRead; }) {}
+MainTownMailRed::MainTownMailRed() : RedDotNode([] { return mailModeData.isMailRed(); }) {}

@@ -19,9 +19,8 @@ void addLine(Node* parent, const std::string& words, float y, Color color = COLO
 
 }  // namespace
 
-StarWarCellInfo::StarWarCellInfo(const ViewData& position) : page_(toInt(position["page"])) {
-    const StarWarModeData::PageEntry* planet = starWarModeData.getCellDataByPos(toInt(position["num"]));
-    if (planet) planet_ = *planet;
+StarWarCellInfo::StarWarCellInfo(const ViewData& position)
+    : page_(toInt(position["page"])), planet_(starWarModeData.getCellDataByPos(toInt(position["num"]))) {
     if (planet_.cellData)
         showHeld(StarWarModeData::getRoldeData(position["roleServerData"]));
     else

@@ -41,8 +41,8 @@ StarWarView::StarWarView() {
 void StarWarView::updatePage() {
     if (!isReflish_) return;
     page_->removeAllChildren();
-    for (const auto& [id, planet] : starWarModeData.pageData) {
-        page_->add<StarWarMainCell>(planet, [this, num = planet.planetConfig.num] {
+    for (const StarWarModeData::PlanetConfig& place : StarWarModeData::starConfig) {
+        page_->add<StarWarMainCell>(starWarModeData.getCellDataByPos(place.num), [this, num = place.num] {
             fetchPage(starWarModeData.curPageId, [this, num] { openPlanet(num); });
         });
     }
@@ -81,7 +81,7 @@ void StarWarView::fetchPage(int page, Handler<> done) {
 
 void StarWarView::openPlanet(int num) {
     Record position{{"page", starWarModeData.curPageId}, {"num", num}};
-    const auto& occupation = starWarModeData.getCellDataByPos(num)->cellData;
+    const auto occupation = starWarModeData.getCellDataByPos(num).cellData;
     if (!occupation) return display.pushView<StarWarCellInfo>(position);
 
     isReflish_ = false;

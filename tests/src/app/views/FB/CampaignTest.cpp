@@ -113,7 +113,7 @@ TEST_F(CampaignTest, theMapOpensAtTheNextStageAndKeepsItsPlaceForItsOwnChapter) 
 TEST_F(CampaignTest, aLostFightLeadsBackToItsStage) {
     given(disarm);
     press("btn_mainPve");
-    std::int64_t stage = fbModeData.nextNormalStageId;
+    std::int64_t stage = fbModeData.getNextNormalStageId().stage;
     press("stage" + std::to_string(stage));
     fightBy(Text::fight);
     EXPECT_EQ(fbModeData.curNormalStageId, stage);
@@ -141,11 +141,11 @@ TEST_F(CampaignTest, theTutorialGetsTheFirstChapterAndItsControls) {
     for (const char* key : {"fbBox1", "fbBox2", "fbBox3", "chooseJYBtn"})
         EXPECT_TRUE(GuideRegister::btn(key)) << key;
     EXPECT_TRUE(GuideRegister::runAction("changeJYFBType"));
-    EXPECT_EQ(fbModeData.curPageChapterId, fbModeData.nextHardChapterId);
+    EXPECT_EQ(fbModeData.curPageChapterId, fbModeData.getNextHardStageId().chapter);
     EXPECT_FALSE(GuideRegister::btn("fbBox1"));
     press(GuideRegister::btn("guideBtn")->worldPosition());
     press(GuideRegister::btn("pveBtn")->worldPosition());
-    EXPECT_EQ(traffic.last("fight").fields["fbid"].integer(), fbModeData.nextHardStageId);
+    EXPECT_EQ(traffic.last("fight").fields["fbid"].integer(), fbModeData.getNextHardStageId().stage);
 }
 
 TEST_F(CampaignTest, anEliteStageCountsItsDayAndTheWantedItem) {

@@ -84,7 +84,7 @@ TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
         EXPECT_TRUE(GuideRegister::btn("changeBtn"));
         press(Text::putInTeam);
     }
-    EXPECT_EQ(cardModeData.battleAryNum, 2);
+    EXPECT_EQ(cardModeData.battleAryNum(), 2);
     EXPECT_EQ(cardModeData.choose, 5);
     press("position1");
     EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel("zhengrong3"))));

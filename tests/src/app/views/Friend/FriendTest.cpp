@@ -14,9 +14,9 @@ struct Friends : VeteranTest {
 
     void expectKept() {
         expectSameAfterFreshLogin([] {
-            return Record{{"friends", friendModeData.friendNum},
+            return Record{{"friends", friendModeData.friendNum()},
                           {"sent", friendModeData.friendData.mpSend.length()},
-                          {"waiting", friendModeData.mpNum},
+                          {"waiting", friendModeData.mpNum()},
                           {"applicants", friendModeData.queryNum}};
         });
     }
@@ -62,7 +62,7 @@ TEST_F(Friends, applicationsAreShownAfterTheirReplyAndAnswered) {
 
     press(Text::friendRequests);
     press(Text::accept);
-    EXPECT_EQ(friendModeData.friendNum, 9) << "the chat must know him at once";
+    EXPECT_EQ(friendModeData.friendNum(), 9) << "the chat must know him at once";
     EXPECT_TRUE(shows("Friends: 9/50"));
     press(Text::decline);
     EXPECT_EQ(Target(Text::accept).all().size(), 1u);

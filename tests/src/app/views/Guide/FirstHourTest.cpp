@@ -103,10 +103,10 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
                 ask("getBuySummon", ShopModeData::getDrawCard(kind, 1));
         }
         for (const auto& hero : cardModeData.getCardListNotOnAry()) {
-            if (cardModeData.battleAryNum < cardModeData.battleAryMax() &&
+            if (cardModeData.battleAryNum() < cardModeData.battleAryMax() &&
                 !cardModeData.isOnBattle(hero->cardId))
                 ask("exchangeCardListAll",
-                    {{"pList", LineUp::teamWith(hero->roleCardId, 0, cardModeData.battleAryNum)}});
+                    {{"pList", LineUp::teamWith(hero->roleCardId, 0, cardModeData.battleAryNum())}});
         }
     }
 
