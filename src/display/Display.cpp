@@ -9,12 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TextEntry.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
-#include "src/data/TownModeData.h"
-#include "src/data/VipModeData.h"
-#include "src/data/shop/FirstPayModeData.h"
-#include "src/display/NodeCalls.h"
 #include "src/display/TabCtrl.h"
 #include "src/display/TouchShade.h"
 #include "src/managers/SvrManager.h"
@@ -22,20 +17,6 @@
 Display display;
 
 namespace {
-
-// A newcomer who has just lost a battle is shown the offer for a first payment, once. Under the
-// tutorial's overlay it could not be closed, so it waits.
-void offerFirstPay() {
-    using Offer = FirstPayModeData::Offer;
-    const Offer offer = LuaUtil::IS_CHECK ? Offer::None : firstPayModeData.offer();
-    if (offer == Offer::None || vipModeData.vipLv != 0 || !firstPayModeData.isFailWin ||
-        !townModeData.isFirstShow || townModeData.isGuideOpen)
-        return;
-    firstPayModeData.isFailWin = false;
-    townModeData.isFirstShow = false;
-    if (offer == Offer::Gift) return display.pushView<FirstPayView>();
-    request(nullptr, "getContinuityFirstPay", {}, [] { display.pushView<FirstPayWZView>(); });
-}
 
 template <class T>
 std::vector<T*> below(const Node& node) {
@@ -97,7 +78,7 @@ void Display::push(const ViewFactory& factory, const ViewData& data, PushMode mo
     else
         scene->addChild(std::move(made), order);
 
-    offerFirstPay();
+    opened();
 }
 
 void Display::outdateViews(bool all) {

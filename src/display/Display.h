@@ -58,6 +58,9 @@ public:
         overlay(makeView<V>(data), order);
     }
 
+    // Runs after each view that was opened, for what is to come up over it.
+    Handler<> opened;
+
     // Closes the top view.
     void closeView();
     // Closes this view, wherever it lies: on top, under others or over the stack. So a view closes

@@ -2,13 +2,8 @@
 
 #include "engine/data/Log.h"
 #include "engine/scene/TouchPanel.h"
-#include "src/data/TownModeData.h"
-#include "src/data/VipModeData.h"
-#include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
 #include "tests/game/GameHarness.h"
-
-class FirstPayView : public View {};
 
 namespace {
 
@@ -38,7 +33,6 @@ struct ViewStackTest : testing::Test, GameHarness {
         registerView<ViewB>();
         registerView<ViewC>();
         registerView<HastyView>();
-        registerView<FirstPayView>();
         Node* root = runningScene()->add<Node>();
         display.addSceneRoot(root);
         display.titleBar = runningScene()->add<Node>();
@@ -175,22 +169,6 @@ TEST_F(ViewStackTest, touchesEndAtTheTopView) {
     display.closeAll();
     tap(Vec2{10, 10});
     EXPECT_GT(touched, 0);
-}
-
-TEST_F(ViewStackTest, theFirstPaymentIsOfferedOnceAfterADefeat) {
-    auto offeredAfter = [](bool defeat, int vip) {
-        firstPayModeData.isFailWin = defeat;
-        vipModeData.vipLv = vip;
-        display.pushView<ViewA>();
-        bool offered = display.openView<FirstPayView>() != nullptr;
-        display.closeAll();
-        return offered;
-    };
-    townModeData.isFirstShow = true;
-    EXPECT_FALSE(offeredAfter(false, 0));
-    EXPECT_FALSE(offeredAfter(true, 1));
-    EXPECT_TRUE(offeredAfter(true, 0));
-    EXPECT_FALSE(offeredAfter(true, 0));
 }
 
 TEST_F(ViewStackTest, theDarkLayerLiesUnderTheBackground) {

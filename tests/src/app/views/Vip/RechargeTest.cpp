@@ -117,6 +117,22 @@ INSTANTIATE_TEST_SUITE_P(Each, PayingChannel,
                                          Road{"kyIOS", "¥6", R"("money":"6")"}),
                          [](const auto& road) { return std::string(road.param.sdk); });
 
+TEST_F(RechargeTest, theFirstPaymentIsOfferedOnceAfterADefeat) {
+    auto offeredAfter = [](bool defeat, int vip) {
+        firstPayModeData.isFailWin = defeat;
+        vipModeData.vipLv = vip;
+        display.pushView<BagView>();
+        bool offered = display.isOpen<FirstPayView>();
+        display.closeAll();
+        return offered;
+    };
+    townModeData.isFirstShow = true;
+    EXPECT_FALSE(offeredAfter(false, 0));
+    EXPECT_FALSE(offeredAfter(true, 1));
+    EXPECT_TRUE(offeredAfter(true, 0));
+    EXPECT_FALSE(offeredAfter(true, 0));
+}
+
 TEST_F(RechargeTest, aBuildWithoutPaymentDoesNothing) {
     for (const char* sdk : {"my", "mysdk", "wzSdkIOS"}) {
         inChannel(sdk);
