@@ -12,7 +12,7 @@
 // The things of one kind that the player owns, by their unique id. They are shared, so that
 // a screen may hold one that a reply takes away.
 //
-//     if (auto hero = cardModeData.roleCardList.get(uid)) title->setText(hero->name);
+//     if (auto hero = cardModeData.roleCardList.get(uid)) title->setText(hero->name());
 template <class T>
 class Owned : public std::map<std::int64_t, std::shared_ptr<T>> {
 public:

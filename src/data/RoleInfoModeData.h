@@ -14,16 +14,17 @@ class RoleInfoModeData {
 public:
     static constexpr char levelEvent[] = "levelEvent";
     static constexpr char goldEvent[] = "goldEvent";
-    static constexpr char diamondEvent[] = "diamondEvent";
     static constexpr char expEvent[] = "expEvent";
-    static constexpr char energyEvent[] = "energyEvent";
-    static constexpr char fbidEvent[] = "fbidEvent";
-    static constexpr char jyidEvent[] = "jyidEvent";
     static constexpr char playPowerEvent[] = "playPowerEvent";
     static constexpr char vipEvent[] = "vipEvent";  // the level that VipModeData holds
     // Raised by screens.
     static constexpr char playerChangeNameEvent[] = "playerChangeNameEvent";
     static constexpr char changeSpiritEvent[] = "changeSpiritEvent";
+    // For modules that are not here yet.
+    static constexpr char diamondEvent[] = "diamondEvent";
+    static constexpr char energyEvent[] = "energyEvent";
+    static constexpr char fbidEvent[] = "fbidEvent";
+    static constexpr char jyidEvent[] = "jyidEvent";
     static constexpr char eventRoleInfo[] = "roleInfoEvent";
 
     std::string roleName;

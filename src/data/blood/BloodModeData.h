@@ -17,6 +17,7 @@
 struct BloodModeData {
     static constexpr char bloodBattleAryEvent[] = "bloodBattleAryEvent";  // other seals are worn
     static constexpr char bloodLvupEvent[] = "bloodLvupEvent";
+    // For modules that are not here yet.
     static constexpr char bloodSummonEvent[] = "bloodSummonEvent";
 
     Owned<BloodObject> blood;

@@ -14,17 +14,18 @@
 // The player's heroes: which ones there are, who stands in the team, the order in which
 // lists show them, and their unique skills and transfigurations.
 struct CardModeData {
-    static constexpr char eventCardLvUp[] = "eventCardLvUp";
     static constexpr char eventCardTupo[] = "eventCardTupo";  // true: a step gained; false: reply done
+    static constexpr char newBsEvent[] = "newBsEvent";
+    static constexpr char reflishAllCardEvent[] = "reflishAllCardEvent";
+    // For modules that are not here yet.
+    static constexpr char eventCardLvUp[] = "eventCardLvUp";
     static constexpr char eventCardExchangeAll[] = "eventCardExchangeAll";
     static constexpr char eventCardSkillUp[] = "eventCardSkillUp";  // {skillNumber, isUpSuccess}
     static constexpr char eventExchangeSkin[] = "eventExchangeSkin";
     static constexpr char eventExchangeCris[] = "eventExchangeCris";
     static constexpr char criskillLvEvent[] = "criskillLvEvent";
     static constexpr char bsEvent[] = "bsEvent";
-    static constexpr char newBsEvent[] = "newBsEvent";
     static constexpr char attrEvent[] = "attrEvent";
-    static constexpr char reflishAllCardEvent[] = "reflishAllCardEvent";
     static constexpr char reflishCardRedEvent[] = "reflishCardRedEvent";
 
     Owned<DOCardObject> roleCardList;
@@ -65,7 +66,7 @@ struct CardModeData {
     // For the chooser of an assist slot: the hero in it, then all that stand nowhere.
     Array<std::int64_t> getCardNotBattleInAssist(int slot) const;
     // 1 when the player owns the card at exactly that evolution, else 0. With `onlyFree`
-    // heroes in the team or in an assist slot do not count.
+    // heroes in the team or in an assist slot do not count. For modules that are not here yet.
     int getCardNumByConfigData(std::int64_t cardId, int evolution, bool onlyFree = false) const;
     bool isOnBattle(std::int64_t cardId) const { return positionOf(cardId) != 0; }
 

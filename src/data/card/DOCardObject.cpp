@@ -22,7 +22,6 @@ void DOCardObject::updateCardData(const Value& record) {
     if (skin == 0) skin = getCSV()["skinDefault"].integer();
     Value equips = record["cardEquip"];
     cardEquipList = equips.isText() ? equips.text() : equips.toJson();
-    name = getCSV()["name"].text();
     skillLv1 = toInt(record["skillLv1"]);
     skillLv2 = toInt(record["skillLv2"]);
     skillLv3 = toInt(record["skillLv3"]);

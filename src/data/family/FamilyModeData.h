@@ -28,6 +28,7 @@ struct FamilyMember : ListedPlayer {
 struct FamilyModeData {
     static constexpr char eventNoticFamily[] = "eventNoticFamily";
     static constexpr char memberFamilyEvent[] = "memberFamilyEvent";  // somebody left or was removed
+    // For modules that are not here yet.
     static constexpr char familySignEvent[] = "familySignEvent";
 
     enum class Limit { foreverMax, monthMax, weekMax, dayMax, noLimit };

@@ -8,7 +8,8 @@
 // The guild's boss stages (the table "familyStage"), which its members wear down together: where
 // the guild stands, the player's attempts, and the rewards for fights and for cleared stages.
 struct FamilyStageModeData {
-    static constexpr char eventAward[] = "familyStageAward";  // after a purchase or any claim
+    // After a purchase or any claim. For modules that are not here yet.
+    static constexpr char eventAward[] = "familyStageAward";
     static constexpr std::int64_t firstStageId = 10000001;
 
     // What the page of a stage offers.
@@ -37,7 +38,9 @@ struct FamilyStageModeData {
     static std::int64_t getAddCostByCount(int bought);
 
     TierRewards rewards() const { return {"familyScore", fightCount, times_award}; }
+    // For modules that are not here yet.
     bool canGetAwardById(std::int64_t tier) const { return !times_award.has(tier); }
+
     bool canGetStageAwardById(std::int64_t stage) const { return !finish_award.has(stage); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The current stage never counts, even when its boss is down.

@@ -12,9 +12,10 @@
 // The tower, a daily climb over floors with fights, boxes and buffs (the table "towerFloor"). A sweep
 // collects the boxes of the floors that it passes, and the player opens them one after the other.
 struct ChallengeTownData {
+    static constexpr char saodangUpdateEvent[] = "saodangUpdateEvent";  // raised by the box's pop-up
+    // For modules that are not here yet.
     static constexpr char eventAward[] = "ChallengeAward";
     static constexpr char eventOneKeyAward[] = "ChallengeOneKeyAward";
-    static constexpr char saodangUpdateEvent[] = "saodangUpdateEvent";  // raised by the box's pop-up
 
     // The column `type` of a floor.
     enum FloorType { FightFloor = 1, BoxFloor = 2, BuffFloor = 3 };
@@ -62,6 +63,7 @@ struct ChallengeTownData {
     int saodangBoxPaidOpens() const;
 
     TierRewards rewards() const { return {"towerScore", getbox_num, bowAward}; }
+    // For modules that are not here yet.
     bool isLingquRew(std::int64_t tier) const { return !bowAward.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

@@ -22,6 +22,7 @@ struct RoleProfileData;
 // still until the next.
 struct StarWarModeData {
     static constexpr char updateStarEvent[] = "updateStarEvent";
+    // For modules that are not here yet.
     static constexpr char reportEvent[] = "starWarReportEvent";
     static constexpr char oneKeyStarReward[] = "oneKeyStarReward";
 
@@ -90,6 +91,7 @@ struct StarWarModeData {
     static RoleProfileData getRoldeData(const Value& profile);
 
     TierRewards rewards() const { return {"starWarScore", fightTimes, awardList}; }
+    // For modules that are not here yet.
     bool isLingquRew(std::int64_t tier) const { return !awardList.has(tier); }
 
 private:

@@ -21,16 +21,17 @@ struct KorvanHelper : ListedPlayer {
 // The staged boss challenge: the enemies of a stage (the table "strongestKorvanStage") keep their
 // wounds from fight to fight. Its entry is closed, but the snapshot fills it all the same.
 struct StrongestKorvanModeData {
+    static constexpr char chooseHelperEvent[] = "chooseHelperEvent";
+    // For modules that are not here yet.
     static constexpr char eventAward[] = "korvaAward";
     static constexpr char eventOneKeyAward[] = "korvaOneKeyAward";  // the mode has no such claim
-    static constexpr char chooseHelperEvent[] = "chooseHelperEvent";
 
     int leftFightCount = 0;  // with the player's own team
     int curFightCount = 0;
     int buyCount = 0;
     int helperCount = 0;  // fights made with a helper
     std::int64_t curStageId = 0;
-    std::int64_t curTotalDamage = 0;
+    std::int64_t curTotalDamage = 0;  // for modules that are not here yet
     ClaimedTiers times_award;
     std::optional<KorvanHelper> curHelperData;  // for the next fight
     // The share of hit points left at each of the five enemy slots; none before the first fight.
@@ -48,6 +49,7 @@ struct StrongestKorvanModeData {
     Record getFightParam() const;
 
     TierRewards rewards() const { return {"strongestKorvanScore", curFightCount + helperCount, times_award}; }
+    // For modules that are not here yet.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

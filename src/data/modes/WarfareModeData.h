@@ -10,6 +10,7 @@
 // be swept afterwards. Fights and sweeps count alike towards its rewards.
 struct WarfareModeData {
     static constexpr char eventAward[] = "WarfareAward";
+    // For modules that are not here yet.
     static constexpr char eventOneKeyAward[] = "WarfareOneKeyAward";
     static constexpr std::int64_t firstStageId = 10000001;
 
@@ -54,6 +55,7 @@ struct WarfareModeData {
     static Value sweepRecord(std::int64_t stage, int sweeps);
 
     TierRewards rewards() const { return {"warfareScore", fight_times, times_award}; }
+    // For modules that are not here yet.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

@@ -17,7 +17,8 @@ struct FriendBlock {
 // The player's friends, the gifts of stamina between them, and how many others have asked to
 // become one. Players are named by their role keys throughout.
 struct FriendModeData {
-    static constexpr char queryAskEvent[] = "queryAskEvent";  // the badges may have changed
+    // The badges may have changed. For modules that are not here yet.
+    static constexpr char queryAskEvent[] = "queryAskEvent";
     // Raised by screens, when friends or applications have changed.
     static constexpr char evnetFefuseAskFor[] = "evnetFefuseAskFor";
 
