@@ -1,8 +1,8 @@
 # How a folder becomes a target.
 #
-# Headers are included by their path from the root ("engine/data/Value.h"), yet a
-# folder sees only the headers of the folders that it names: each library gets an
-# include directory of its own that holds nothing but a link to its folder.
+# Headers are included by their path from the root ("engine/data/Value.h"), yet a folder may include
+# only its own and those of the folders that it names as USES, with what these use in turn. The
+# compiler cannot tell, so each build begins with CheckIncludes.cmake.
 
 set(SIXFOLD_WARNINGS -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers)
 
@@ -11,7 +11,26 @@ set(SIXFOLD_WARNINGS -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initia
 set(SIXFOLD_GENERATED ${CMAKE_BINARY_DIR}/generated)
 file(CONFIGURE OUTPUT ${SIXFOLD_GENERATED}/SourceRoot.h
   CONTENT "#pragma once\n\n#define SIXFOLD_ROOT \"${CMAKE_SOURCE_DIR}\"\n" @ONLY)
-include_directories(${SIXFOLD_GENERATED})
+include_directories(${CMAKE_SOURCE_DIR} ${SIXFOLD_GENERATED})
+
+# Debuggers and failed tests name files from the root, too. The compiler's cache would else name those of
+# the checkout that compiled them first.
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+
+set(SIXFOLD_USES ${CMAKE_BINARY_DIR}/uses.cmake)
+file(WRITE ${SIXFOLD_USES} "")
+set(checked ${CMAKE_BINARY_DIR}/includes.checked)
+add_custom_command(OUTPUT ${checked} DEPFILE ${checked}.d DEPENDS ${SIXFOLD_USES} cmake/CheckIncludes.cmake
+  COMMAND ${CMAKE_COMMAND} -DUSES=${SIXFOLD_USES} -DSTAMP=${checked} -P cmake/CheckIncludes.cmake
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Checking the includes")
+add_custom_target(check_includes ALL DEPENDS ${checked})
+
+# sixfold_check_includes(TARGET FOLDER other/folder ...) notes which other folders a folder uses. The
+# target waits for the check.
+function(sixfold_check_includes name folder)
+  file(APPEND ${SIXFOLD_USES} "list(APPEND folders ${folder})\nlist(APPEND usedBy_${folder} ${folder} ${ARGN})\n")
+  add_dependencies(${name} check_includes)
+endfunction()
 
 # The name of a folder's target: engine/data -> engine_data.
 function(sixfold_target_name folder result)
@@ -51,11 +70,6 @@ function(sixfold_library folder)
     list(FILTER sources EXCLUDE REGEX "^${CMAKE_SOURCE_DIR}/${folder}/${sub}/")
   endforeach()
 
-  set(include ${CMAKE_BINARY_DIR}/include/${name})
-  get_filename_component(above ${include}/${folder} DIRECTORY)
-  file(MAKE_DIRECTORY ${above})
-  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${folder} ${include}/${folder} SYMBOLIC)
-
   if(NOT sources MATCHES "\\.cpp")
     add_library(${name} INTERFACE)
     set(kind INTERFACE)
@@ -68,19 +82,29 @@ function(sixfold_library folder)
     endif()
     set(kind PUBLIC)
   endif()
-  target_include_directories(${name} ${kind} ${include})
+  sixfold_check_includes(${name} ${folder} ${ARG_USES})
   foreach(used ${ARG_USES})
     sixfold_target_name(${used} usedName)
     target_link_libraries(${name} ${kind} ${usedName})
   endforeach()
 endfunction()
 
-# sixfold_program(name SOURCES a.cpp ... USES folder ... LINK lib ...)
+# sixfold_program(name SOURCES a.cpp ... USES folder ... LINK lib ...). It sees the folders of its
+# sources, too.
 function(sixfold_program name)
   cmake_parse_arguments(ARG "" "" "SOURCES;USES;LINK" ${ARGN})
   add_executable(${name} ${ARG_SOURCES})
   target_compile_options(${name} PRIVATE ${SIXFOLD_WARNINGS})
   target_link_libraries(${name} PRIVATE ${ARG_LINK})
+  set(folders "")
+  foreach(source ${ARG_SOURCES})
+    cmake_path(ABSOLUTE_PATH source NORMALIZE)
+    cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${CMAKE_SOURCE_DIR})
+    cmake_path(GET source PARENT_PATH folder)
+    list(APPEND folders ${folder})
+  endforeach()
+  list(REMOVE_DUPLICATES folders)
+  sixfold_check_includes(${name} ${folders} ${ARG_USES})
   foreach(used ${ARG_USES})
     sixfold_target_name(${used} usedName)
     target_link_libraries(${name} PRIVATE ${usedName})
@@ -105,7 +129,6 @@ function(sixfold_tests folder)
   endif()
   sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
   target_precompile_headers(${name} REUSE_FROM test_headers)
-  target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${folder})
   if(ARG_WHOLE)
     add_test(NAME ${folder} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${SIXFOLD_TEST_ENVIRONMENT}")

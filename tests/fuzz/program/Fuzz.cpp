@@ -8,8 +8,8 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "../Readers.h"
 #include "engine/data/Log.h"
+#include "tests/fuzz/Readers.h"
 
 static const Reader* chosen = nullptr;
 

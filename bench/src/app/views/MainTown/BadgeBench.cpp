@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "../../../data/LargePlayer.h"
+#include "bench/src/data/LargePlayer.h"
 #include "bench/support/Compare.h"
 #include "src/app/views/MainTown/TownBadges.h"
 #include "src/common/EventA3.h"
