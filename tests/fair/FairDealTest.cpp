@@ -287,7 +287,7 @@ void FairDeal::raise(const DOCardObject& hero) {
 void FairDeal::evolve(const DOCardObject& hero) {
     const auto step = HeroGrowth::nextEvolution(hero);
     if (!step || !step->isHeld()) return;
-    Things promised = Things().pay(step->items()).add(nameOf(hero), -1);
+    Things promised = Things().pay(step->items).add(nameOf(hero), -1);
     promised.add(heroName(hero.cardId, hero.evoLv + 1), 1);
     std::set<std::int64_t> leaving;
     for (const HeroGrowth::Copy& copy : step->copies) {
