@@ -21,7 +21,7 @@ TEST_F(Pipeline, KeepsTheServersClock) {
     EXPECT_EQ(gameModeData.getServerTimeStamp(), before) << "the player cannot set it";
     // The phone sleeps, and no frame passes.
     constexpr int sixHours = 6 * 3600;
-    device.advance(sixHours + 1);
+    device.advance(sixHours + 1.5);
     EXPECT_EQ(gameModeData.getServerTimeStamp(), before + sixHours + 1);
     EXPECT_EQ(gameModeData.getServerTime(), "2024-02-01 06:00:00");
     EXPECT_EQ(gameModeData.getServerData(), 1700000000 + sixHours + 1);
