@@ -2,11 +2,13 @@
 
 namespace {
 
-// Plain red is nearly as dark as a dark rim, and would drown in it on a dark ground.
+// Plain red is nearly as dark as the boards. In a white rim it shines, and its strokes stay apart.
 TextColors readable(TextColors colors) {
-    const Color fill = colors.fill, rim = colors.rim;
-    if (fill.r > 200 && fill.g < 40 && fill.b < 40 && rim.r + rim.g + rim.b < 200)
-        colors.rim = {255, 140, 122};
+    const Color fill = colors.fill;
+    if (fill.r > 200 && fill.g < 40 && fill.b < 40) {
+        colors.rim = {};
+        colors.rimWidth = 1;
+    }
     return colors;
 }
 

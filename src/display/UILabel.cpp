@@ -24,8 +24,6 @@ void fitWidth(Label* label, float width) {
 std::unique_ptr<Label> WBLabelTTF::newTTFLabel(const TTFLabelStyle& style) {
     auto label = std::make_unique<Label>(style.text, style.size, UILabel::gameFont);
     label->setColor(style.color);
-    // Red is hard to read on the dark boards without one.
-    if (style.color == COLOR_QUALITY_F) label->setOutline(UILabel::outline);
     label->setBox(style.dimensions.width, style.dimensions.height);
     label->setAlign(style.align, style.valign);
     return label;
