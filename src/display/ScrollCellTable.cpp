@@ -4,6 +4,16 @@
 #include <cmath>
 
 #include "engine/data/Guard.h"
+#include "src/common/Lookup.h"
+#include "src/display/BoxLabel.h"
+#include "src/enum/EmptyText.h"
+
+namespace {
+
+// A lower list without rows leaves no hole in its screen.
+constexpr float tallEnoughForAWord = 300;
+
+}  // namespace
 
 void ScrollCellTable::layOut(Rect place) {
     missing_ = allNode_.size();
@@ -13,6 +23,8 @@ void ScrollCellTable::layOut(Rect place) {
     scrollView_->setContentHeight(cellHeight_ * static_cast<float>(allNode_.size()));
     scrollView_->scrollToTop();
     setStepping(missing_ > 0);
+    if (allNode_.empty() && place.height >= tallEnoughForAWord)
+        addBoxText(this, text(Text::nothingHereYet), 24, place, Align::Center);
 }
 
 Node* ScrollCellTable::cell(int row) {

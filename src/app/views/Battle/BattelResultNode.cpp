@@ -13,6 +13,7 @@
 #include "src/display/SceneManager.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/EmptyText.h"
 
 namespace {
 
@@ -184,6 +185,7 @@ void BattelResultNode::addSection(int section, int title, Color color, bool isEm
 
 void BattelResultNode::addAwards(int section, int title, Color color, const AwardList& awards, float x) {
     addSection(section, title, color, awards.empty());
+    if (awards.empty()) addText(this, text(Text::noLoot), 22, {545, titleY[section]}, 1);
     addRewards(this, awards, {x, rowY[section]}, {.pitch = 100, .scale = 0.9f});
 }
 

@@ -36,13 +36,14 @@ void FriendScrollNode::show(const Array<FriendRecord>& players, Controls addCont
                 {textLeft, 26}, 0, COLOR_GRAYBROWN);
         (this->*addControls)(cell, player);
     };
-    list_ = addList(this, {35, 238, row.width, 687}, row.height, players, fill)->replace(list_);
     if (nobody_) std::exchange(nobody_, nullptr)->remove();
-    if (players.empty()) {
-        const int why =
-            addControls == &FriendScrollNode::addGifts ? Text::noFriendsYet : Text::noFriendRequests;
-        nobody_ = addBoxText(this, text(why), 24, {60, 540, 520, 120}, Align::Center);
+    if (!players.empty()) {
+        list_ = addList(this, {35, 238, row.width, 687}, row.height, players, fill)->replace(list_);
+        return;
     }
+    if (list_) std::exchange(list_, nullptr)->remove();
+    const int why = addControls == &FriendScrollNode::addGifts ? Text::noFriendsYet : Text::noFriendRequests;
+    nobody_ = addBoxText(this, text(why), 24, {60, 540, 520, 120}, Align::Center);
 }
 
 void FriendScrollNode::addGifts(Node* cell, const FriendRecord& player) {

@@ -6,6 +6,7 @@
 #include "src/channel/SdkManager.h"
 #include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/EmptyText.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ LoginView::LoginView() {
 void LoginView::signUp() {
     if (account_->text().empty()) return display.showTip(text(Text::enterName));
     request(this, "register", {{"aname", account_->text()}, {"passwd", settings[password].text()}},
-            [] { display.showTip(text(Text::done)); });
+            [] { display.showTip(text(Text::accountMade)); });
 }
 
 void LoginView::signIn() {
