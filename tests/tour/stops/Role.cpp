@@ -8,7 +8,7 @@ const Target head = ofClass<HeroIcon>();
 const Tour stops({
     {"profile", {head}},
     {"rename", {head, "rename"}},
-    {"renamed", {onward, typed("Bertram the Great"), Text::confirm}},
+    {"renamed", {onward, typed("Ottoli"), Text::confirm}},
     {"frames", {head, Text::frames, notInReview}},
     {"portraits", {onward, Text::portraits}},
     {"gift-code", {head, Text::giftCode, typed("WELCOME"), notInReview}},

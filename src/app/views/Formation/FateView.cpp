@@ -46,6 +46,6 @@ FateView::FateView(const ViewData& data) {
             [team](Node* cell, const Value& fate) {
                 fillFate(cell, fate, team.isFateById(fate["id"].integer()));
             });
-    addBoxText(this, text(Text::fatesExplained), 18, {75, board.y + 14, 490, 60}, Align::Center,
+    addBoxText(this, text(Text::fatesExplained), 18, {95, board.y + 14, 450, 60}, Align::Center,
                COLOR_GRAYBROWN);
 }

@@ -165,8 +165,8 @@ void GuideView::seekTarget(int triesLeft) {
 void GuideView::pointAt(Node* target) {
     scrollIntoView(target);
     Vec2 place = middleOf(target);
-    // On the foot bar the hand would hang out of the screen, so there it comes from above.
-    guideFinger_->setScale(1, place.y < handLength ? -1 : 1);
+    // The hand comes from the lower right, but never from outside the screen.
+    guideFinger_->setScale(place.x > Display::width - handLength ? -1 : 1, place.y < handLength ? -1 : 1);
     guideFinger_->stopAllActions();
     guideFinger_->run(moveTo(fingerSeconds, place));
     touchBtn_->setPosition(place);

@@ -14,7 +14,7 @@ void addStars(Node* cell, int caption, const Value& stars) {
     Sprite* star = addSprite(cell, "battle_endStarLight.png");
     star->setScale(0.38f);
     lineUp({addText(cell, text(caption), 22, {}), star, addText(cell, stars.text(), 22, {})},
-           {scoreBox.x, scoreBox.y + scoreBox.height / 2}, 0, 2);
+           {scoreBox.x, scoreBox.y + scoreBox.height / 2}, 0, 7);
 }
 
 void addStage(Node* cell, const Value& entry) {

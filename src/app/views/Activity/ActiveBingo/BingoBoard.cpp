@@ -55,10 +55,10 @@ Vec2 BingoBoard::middle() {
 void BingoBoard::addFinalAward(const BingoModeData::FinalAward& prize) {
     constexpr float x = 60, seconds = 1.4f;
     addSprite(this, "uiBingo/Binggo_show2.png", {x - 2, 518});
-    addBoxText(this, text(Text::grandPrize), 16, {x - 50, 455, 96, 24}, Align::Center, COLOR_JINSE);
     addButton(this, "uiBingo/" + prize.icon + ".png", {}, {x, 480}, [award = prize.award] {
         openInfo(award);
     })->run(repeatForever(sequence(moveTo(seconds, {x, 540}), moveTo(seconds, {x, 525}))));
+    addBoxText(this, text(Text::grandPrize), 16, {x - 50, 455, 96, 24}, Align::Center, COLOR_JINSE);
 }
 
 void BingoBoard::showLineAwards() {

@@ -37,10 +37,10 @@ public:
             [this](bool reached) {
                 setColor(reached ? Color{} : Color{130, 130, 150});
             });
-        fitWidth(addText(this, text(Text::dayNumber, day), 18, {middle.x, -10}, 0.5f), 82);
         ring_ = addPlaced(this,
                           SpineManager::createAndPlay("res/commonNo/effect/publicEffect/carnivalDay", "play"),
                           middle);
+        fitWidth(addText(this, text(Text::dayNumber, day), 18, {middle.x, -12}, 0.5f), 82);
         add<SevenDayListRed>(day)->setPosition(70, 72);
     }
 
