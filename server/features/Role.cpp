@@ -100,7 +100,10 @@ void useGiftCode(Call& call) {
         {"WELCOME", "[[0,1010001,500],[0,1010002,50000],[0,9010002,20]]"},
         {"ENERGY", "[[0,1010003,100]]"},
     };
-    const std::string code = call.text("cdkeyId");
+    // A phone's keyboard writes "Welcome".
+    std::string code = call.text("cdkeyId");
+    for (char& letter : code)
+        if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
     const bool letters =
         std::ranges::all_of(code, [](char c) { return (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9'); });
     require(letters && !code.empty(), "invalidCDKEY");

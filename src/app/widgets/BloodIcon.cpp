@@ -23,7 +23,9 @@ void BloodIcon::setBloodRoleId(const Value& uid) {
 }
 
 void BloodIcon::setIconName(int colourIndex) {
-    setCaption(std::make_unique<UILabel>(sealName(row_), 19.0f, LuaUtil::getColorByBasic(colourIndex)));
+    // A Chinese line would break within the name.
+    const std::string name = row_["lv"].text() + (LuaUtil::language == "en" ? " " : "\n") + rowName(row_);
+    setCaption(std::make_unique<UILabel>(name, 19.0f, LuaUtil::getColorByBasic(colourIndex)));
 }
 
 void BloodIcon::openInfo() {

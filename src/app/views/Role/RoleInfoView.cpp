@@ -63,6 +63,8 @@ void RoleInfoView::addPlayer() {
     rename_ = addButton(this, "main_changename.png", {}, {}, [this] { rename(); });
     rename_->setName("rename");
     renameText_ = addText(this, text(Text::rename), 20, {});
+    const Size line = renameText_->size();
+    addTapArea(renameText_, line, {line.width / 2, line.height / 2}, [this] { rename(); });
     showName();
     addText(this, "ID" + colon() + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
 }
