@@ -559,6 +559,48 @@ TEST(SampleData, ConstantsNameExistingRows) {
     }
 }
 
+// Whoever lacks something is sent only where it is to be had, and first to the earliest stages.
+TEST(SampleData, ItemsComeFromWhereTheirSourcesSay) {
+    struct Shop {
+        const char* inlet;
+        const char* goods;
+    };
+    std::map<std::string, std::set<std::string>> given;  // by source
+    for (const Shop& shop : {Shop{"shop", "shop"},
+                             {"mysteryShop", "mysteryShop"},
+                             {"arena", "arenaShop"},
+                             {"universe", "arenaShopCross"},
+                             {"climbTower", "towerShop"}})
+        for (const Value& source : table("source"))
+            if (source["inlet"] == shop.inlet)
+                for (const Value& row : table(shop.goods))
+                    if (row["toIdType"].isZero()) given[source["id"].text()].insert(row["toId"].text());
+    ASSERT_EQ(given.size(), 5u);
+
+    for (const Value& item : table("item")) {
+        const std::string id = item["id"].text();
+        const bool isCurrency = id.starts_with("1010");  // which its own shop takes
+        for (const Value& source : Value::parse(item["otherSource"].view()))
+            if (const auto shop = given.find(source.text()); shop != given.end() && !isCurrency) {
+                EXPECT_TRUE(shop->second.contains(id)) << id << " is not sold by source " << shop->first;
+            }
+
+        const Value named = Value::parse(item["barrierSource"].view());
+        std::set<std::string> stages;
+        for (const Value& stage : named) stages.insert(stage.text());
+        for (const Value& stage : table("pveStage")) {
+            const std::string stageId = stage["id"].text();
+            const bool drops = stage["normalDrop"].view().find("[" + id + ",") != std::string_view::npos;
+            EXPECT_TRUE(drops || !stages.contains(stageId)) << stageId << " does not drop " << id;
+            // The first that is named of this kind; the stages of events come and go.
+            const auto first = stages.lower_bound(stageId.substr(0, 1));
+            if (drops && stageId[0] < '3' && first != stages.end()) {
+                EXPECT_LE(*first, stageId) << id << " drops earlier";
+            }
+        }
+    }
+}
+
 TEST(SampleData, JsonTextsParse) {
     for (const auto& [name, rows] : data().tables)
         for (const Value& row : rows)
