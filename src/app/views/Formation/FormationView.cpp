@@ -19,6 +19,7 @@
 #include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/enum/EmptyText.h"
 
 namespace {
 
@@ -139,6 +140,6 @@ void FormationView::oneKeyCloth() {
     const Value pieces = LineUp::bestPieces(cardModeData.choose);
     request(this, "oneKeyEquip", {{"equips", pieces}, {"heroPos", cardModeData.choose}},
             [isNone = pieces.empty()] {
-                if (isNone) display.showTip(text(Text::done));
+                if (isNone) display.showTip(text(Text::noGearToPutOn));
             });
 }
