@@ -111,34 +111,21 @@ function(sixfold_program name)
   endforeach()
 endfunction()
 
-# The leak check of the "asan" preset stumbles over the thread memory of graphics drivers
-# unless the last option is off.
-set(SIXFOLD_TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LIBGL_ALWAYS_SOFTWARE=1;LP_NUM_THREADS=1"
-  "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0"
-  "ASAN_OPTIONS=intercept_tls_get_addr=0")
-
 # sixfold_tests(tests/engine/data USES engine/data ... LINK lib ...) makes one program
-# of all sources in the folder and registers every case of it with CTest. WHOLE
-# registers the program as a single test, for cases that share an expensive start.
+# of all sources in the folder and registers every case of it with CTest.
 function(sixfold_tests folder)
-  cmake_parse_arguments(ARG "WHOLE" "TIMEOUT" "USES;LINK" ${ARGN})
+  cmake_parse_arguments(ARG "" "TIMEOUT" "USES;LINK" ${ARGN})
   sixfold_target_name(${folder} name)
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp ${CMAKE_SOURCE_DIR}/${folder}/*.h)
   if(NOT ARG_TIMEOUT)
     set(ARG_TIMEOUT 600)  # a test that hangs; the sanitizers make a sound one several times slower
   endif()
-  sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES} LINK ${ARG_LINK} GTest::gmock GTest::gtest_main)
+  sixfold_program(${name} SOURCES ${sources} USES ${ARG_USES}
+    LINK ${ARG_LINK} test_surroundings GTest::gmock GTest::gtest_main)
   target_precompile_headers(${name} REUSE_FROM test_headers)
-  if(ARG_WHOLE)
-    add_test(NAME ${folder} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${folder} PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT "${SIXFOLD_TEST_ENVIRONMENT}")
-  else()
-    # gtest_discover_tests keeps only the first of several variables: "env" sets them.
-    set_target_properties(${name} PROPERTIES CROSSCOMPILING_EMULATOR "env;${SIXFOLD_TEST_ENVIRONMENT}")
-    # Parameters stay out of the names: a struct would be printed there as its bytes.
-    gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST NO_PRETTY_VALUES
-      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
-  endif()
+  # Parameters stay out of the names: a struct would be printed there as its bytes.
+  gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST NO_PRETTY_VALUES
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
 endfunction()
 
 # Adds every folder below the current one that describes itself, however deep it lies.

@@ -87,7 +87,8 @@ TEST_F(Audio, MissingAndBrokenFilesAreOneLineEach) {
 }
 
 TEST(AudioWithoutDevice, IsSilence) {
-    // Only the first sound of a program opens the device, so this runs in one of its own.
+    // Only the first sound of a program opens the device, so this starts one of its own.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(
         {
             setenv("SDL_AUDIODRIVER", "nonsense", 1);

@@ -28,8 +28,11 @@ TestCertificate::TestCertificate(const std::string& address) {
     X509_gmtime_adj(X509_getm_notAfter(made.get()), 3600);
     X509_set_pubkey(made.get(), pair.get());
     X509_NAME* name = X509_get_subject_name(made.get());
-    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC,
-                               reinterpret_cast<const unsigned char*>(address.c_str()), -1, -1, 0);
+    // A name of its own, since who trusts several certificates looks them up by it.
+    static int count = 0;
+    const std::string own = "test " + std::to_string(++count);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>(own.c_str()),
+                               -1, -1, 0);
     X509_set_issuer_name(made.get(), name);
     X509_EXTENSION* names =
         X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, ("IP:" + address).c_str());

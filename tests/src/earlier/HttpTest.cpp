@@ -1,3 +1,4 @@
+#include <net/if.h>
 #include <sched.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -261,7 +262,8 @@ TEST(OlderNetwork, IsWithinReachWhenTheSystemListsAConnection) {
     for (const auto& device : std::filesystem::directory_iterator("/sys/class/net", none)) {
         std::string state;
         std::ifstream(device.path() / "operstate") >> state;
-        if (state != "up") continue;
+        // The list may be that of the whole machine, while this process has a network of its own.
+        if (state != "up" || if_nametoindex(device.path().filename().c_str()) == 0) continue;
         EXPECT_TRUE(Http::netIsWork()) << device.path();
         return;
     }

@@ -26,10 +26,11 @@ struct ChannelPlay : Play {
         nativeBridge.phone = [this](const NativeCall& call) {
             calls += call.method + call.arguments.toJson() + call.signature + "\n";
         };
-        dataEvent.addEventListener(SvrManager::replyEvent, answered_);
+        dataEvent.addEventListener(SvrManager::replyEvent,
+                                   [this](const EventA3& event) { ++answers[event.data["mod"].text()]; });
     }
     ~ChannelPlay() override {
-        dataEvent.removeEventListener(SvrManager::replyEvent, answered_);
+        dataEvent = usualListeners_;
         nativeBridge.phone = {};
         SDK = "my";
         hooks = {};
@@ -73,7 +74,8 @@ struct ChannelPlay : Play {
     std::map<std::string, int> answers;
 
 private:
-    EventHandler answered_ = [this](const EventA3& event) { ++answers[event.data["mod"].text()]; };
+    // Without SdkManager's, which lets a refused login open the first battle.
+    const EventDispatcherA3 usualListeners_ = dataEvent;
 };
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "src/display/GuideRegister.h"
 #include "src/enum/ItemId.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/TableInPlace.h"
 
 namespace {
 
@@ -182,12 +183,10 @@ TEST_F(HeroGrowthTest, aMixedRandomListReadsEachSkillFromItsOwnTable) {
     std::vector<Value> rows;
     for (const Value& row : JsonManager::getJson("skin"))
         rows.push_back(Record(row).set("skill1Random", skin["skill1"].text() + "," + skin["skill2"].text()));
-    Table original = JsonManager::getJson("skin");
-    JsonManager::setTable("skin", Table(Value::list(rows)));
+    const TableInPlace table("skin", Table(Value::list(rows)));
     open([](server::Player&, server::Hero& hero) { hero.skills = {2, 0, 0}; }, 1);
     EXPECT_TRUE(shows(skillName(skin["skill1"]) + " Lv.3"));
     EXPECT_TRUE(shows(skillDescription(skin["skill2"], 2)));
-    JsonManager::setTable("skin", original);
 }
 
 TEST_F(HeroGrowthTest, aChooserClosesItselfAndNoOther) {

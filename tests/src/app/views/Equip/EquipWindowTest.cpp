@@ -7,6 +7,7 @@
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/TableInPlace.h"
 
 namespace {
 
@@ -222,7 +223,7 @@ TEST_F(EquipWindow, anExclusivePieceShowsItsMilestones) {
 
     Record early(tableRow("equip", falconWhistle));
     early.set("id", 1).set("hiddenLv5Type", {}).set("hiddenLv4Type", "hp").set("hiddenLv4Value", "7");
-    JsonManager::setTable("equip", Table::parse(Value::list({early}).toJson()));
+    const TableInPlace table("equip", Table(Value::list({early})));
     DOEquipObject other{};
     other.equip_Id = 1;
     EXPECT_EQ(comingMilestone(other).evolution, 4);

@@ -13,6 +13,7 @@
 #include "src/display/Display.h"
 #include "src/enum/LabelColor.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/TableInPlace.h"
 
 namespace {
 
@@ -243,12 +244,10 @@ TEST_F(Guild, aWishWithoutARuleIsShownBareAndDonatingTakesCoins) {
     press("public_jiawuping");
     press(Text::choose);
     EXPECT_TRUE(shows(Text::confirm));
-    Table system = JsonManager::getJson("system");
-    JsonManager::setTable("system", Table::parse(R"([{"id": 106, "value1": "[]"}])"));
+    const TableInPlace table("system", R"([{"id": 106, "value1": "[]"}])");
     ask("getWishlist");
     waitFor(textWith("Moth wishes for"));
     for (int gone : {Text::donate, Text::donorsGet, Text::confirm}) EXPECT_FALSE(shows(gone)) << text(gone);
-    JsonManager::setTable("system", system);
 }
 
 TEST_F(Guild, theOwnWishOverrulesAnotherChoice) {

@@ -2,6 +2,7 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/data/RoleInfoModeData.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/client/TableInPlace.h"
 
 namespace {
 
@@ -22,10 +23,10 @@ TEST_P(Profile, aNewNameIsPaidForAndShownEverywhere) {
     EXPECT_TRUE(shows(Text::nameMissing));
     press("random");
     EXPECT_FALSE(find<TextEntry>()->text().empty());
-    Table names = JsonManager::getJson("randName");
-    JsonManager::setTable("randName", Table::parse("[]"));
-    tap("random");
-    JsonManager::setTable("randName", names);
+    {
+        const TableInPlace noNames("randName", "[]");
+        tap("random");
+    }
     EXPECT_FALSE(find<TextEntry>()->text().empty()) << "a draw that gives nothing leaves the field alone";
     find<TextEntry>()->setText("");
     typeInto("Bertram the Great");
