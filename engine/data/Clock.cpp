@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <cmath>
 #include <ctime>
 
 namespace {
@@ -36,7 +37,8 @@ double wallSeconds() {
 }
 
 ClockInHand::ClockInHand(double wall) {
-    steadyInHand = steadySeconds();
+    // From a whole second, so that no rounding depends on how long the machine has been up.
+    steadyInHand = std::ceil(steadySeconds());
     wallInHand = wall;
     inHand = true;
 }

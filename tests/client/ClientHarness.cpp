@@ -108,6 +108,8 @@ void ClientHarness::launch(const Launch& how) {
     start(how.options);
     store.set("lang", how.language);
     waitForScene("LoginScene");
+    // Whatever the way up to here has taken.
+    setClockToNoon();
     if (hooks.gotoGuide) tutorial_ = hooks.gotoGuide;
     hooks.gotoGuide = how.tutorial ? tutorial_ : nullptr;
 }
@@ -250,12 +252,7 @@ bool ClientHarness::isLocked() const {
 }
 
 void ClientHarness::awaitReplies() {
-    // The HTTP client gives up by itself, so every request ends.
-    while (traffic.underWay()) {
-        for (netPoll(); traffic.underWay(); netPoll())
-            std::this_thread::sleep_for(std::chrono::microseconds(300));
-        step();
-    }
+    while (traffic.underWay()) step();
 }
 
 void ClientHarness::pass(double seconds) {
@@ -360,7 +357,11 @@ void ClientHarness::setClockToNoon() {
 }
 
 void ClientHarness::frame() {
-    clock_.advance(frameSeconds_);
+    // Each reply comes before the next frame, so that a busy machine adds none. The HTTP client
+    // gives up by itself, so every request ends.
+    for (; traffic.underWay(); netPoll()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    // A hair more, so that rounding never makes a second's frames less than a second.
+    clock_.advance(frameSeconds_ + 1e-6);
     app().step(frameSeconds_);
 }
 

@@ -124,10 +124,11 @@ TEST_F(Faults, ANewRoleWhoseFirstEntryFailsIsNotLost) {
 TEST_F(Faults, AnAnswerAfterTheLogoutOpensNothing) {
     toLogin();
     signIn("ann");
-    server.tell("slow 200 roleInfo");
+    traffic.holdNext("roleInfo");
     tap(text(Play));
     nativeBridge.callBack("loginOut");
-    EXPECT_TRUE(waitUntil([&] { return log.count("roleInfo: dropped") > 0; }));
+    traffic.release();
+    EXPECT_EQ(log.count("roleInfo: dropped"), 1u);
     EXPECT_EQ(runningScene()->name(), "LoginScene");
     EXPECT_FALSE(display.isLoading());
     signIn("ann");

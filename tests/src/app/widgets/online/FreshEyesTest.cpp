@@ -40,6 +40,7 @@ TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
     int more = 0;
     for (const auto& [name, openScreen] : screens) {
         SCOPED_TRACE(name);
+        setClockToNoon();  // so that no second ends before the last look
         openScreen();
         const std::string before = shownTexts();
         onPlayer([&](server::Player& player) {
