@@ -59,8 +59,14 @@ void crop(std::span<Corner> corners, const Box& box) {
 void place(std::span<const Vertex> vertices, const Transform t, Color tint, Corner* to) {
     const bool isTinted = tint != Color{};
     if (!isTinted && t.b == 0 && t.c == 0) {
-        // Nearly everything.
-        for (const Vertex& v : vertices) *to++ = {v.x * t.a + t.tx, v.y * t.d + t.ty, v.u, v.v, v.color};
+        // Nearly everything. Four numbers alike take the processor no longer than one, so the place in
+        // the picture goes the same way, unchanged.
+        using Four = float __attribute__((vector_size(16)));
+        const Four factor = {t.a, t.d, 1, 1}, way = {t.tx, t.ty, 0, 0};
+        for (const Vertex& v : vertices) {
+            const Four at = Four{v.x, v.y, v.u, v.v} * factor + way;
+            *to++ = {at[0], at[1], at[2], at[3], v.color};
+        }
         return;
     }
     for (const Vertex& v : vertices) {
@@ -109,16 +115,12 @@ void Renderer::end() {
 
 // Sees to it that the last call of the list suits these corners.
 void Renderer::chooseCall(const Texture& texture, std::span<const Corner> written, bool grey) {
-    const bool large = isLarge(written);
-    const bool isShared = !look_.opaque && !look_.isQuick();
-    if (!changed_ && !large && isShared && look_.texture == texture.handle()) return;
-
     DrawList::Look next = look_;
     next.texture = texture.handle();
     next.paint = look_.stencil != Stencil::Obey ? Paint::Mask : grey ? Paint::Grey : Paint::Tinted;
     next.opaque = false;
     next.fill = {};
-    if (next.paint == Paint::Tinted && large) {
+    if (next.paint == Paint::Tinted && isLarge(written)) {
         const Color color = written[0].color;
         auto isEven = [color](const Corner& each) { return each.color == color; };
         if (std::all_of(written.begin(), written.end(), isEven)) {
@@ -156,11 +158,14 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
     // Long lists consist mostly of what lies outside of their window.
     if (clips_.size() > 1 && areBeside(written, clip)) return;
 
-    const bool isBackdrop = isLarge(written, backdropArea) && isUpright(written, indices);
+    const bool large = isLarge(written);
+    const bool isBackdrop = large && isLarge(written, backdropArea) && isUpright(written, indices);
     // With a margin, so that the clip alone decides about the pixels at its edge.
     if (isBackdrop) crop(written, {clip.left - 2, clip.bottom - 2, clip.right + 2, clip.top + 2});
 
-    chooseCall(*texture, written, shade_ == Shade::Grey);
+    // Mostly a small picture that the last call takes as well.
+    if (large || changed_ || look_.opaque || look_.isQuick() || look_.texture != texture->handle())
+        chooseCall(*texture, written, shade_ == Shade::Grey);
     shift(indices, list_.cornerCount - blockStart_, list_.indices.data() + list_.indexCount);
     list_.cornerCount += vertices.size();
     list_.indexCount += indices.size();

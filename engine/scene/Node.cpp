@@ -227,9 +227,11 @@ void Node::stepAll(double seconds) {
         }
         anyEnded |= actions_[i].id == 0;
     }
-    if (anyEnded) std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
+    if (anyEnded) {
+        std::erase_if(actions_, [](const RunningAction& each) { return each.id == 0; });
+        updateStepping();
+    }
     if (stepping_ && running_) guarded("a node's step", [&] { step(seconds); });
-    updateStepping();
 }
 
 bool Node::steppedActionGoesOn() const {
