@@ -33,6 +33,7 @@ struct WorldBossModeData {
 
     static void join();
     void initData(const Value& info);
+    void reset() { *this = WorldBossModeData(names); }
 
     TierRewards rewards() const { return {names.tierTable, fightCt, times_award, "times"}; }
     // For modules that are not here yet.

@@ -141,11 +141,12 @@ TEST_F(CampaignTest, theTutorialGetsTheFirstChapterAndItsControls) {
     for (const char* key : {"fbBox1", "fbBox2", "fbBox3", "chooseJYBtn"})
         EXPECT_TRUE(GuideRegister::btn(key)) << key;
     EXPECT_TRUE(GuideRegister::runAction("changeJYFBType"));
-    EXPECT_EQ(fbModeData.curPageChapterId, fbModeData.getNextHardStageId().chapter);
+    const auto next = fbModeData.getNextHardStageId();
+    EXPECT_EQ(fbModeData.curPageChapterId, next.chapter);
     EXPECT_FALSE(GuideRegister::btn("fbBox1"));
     press(GuideRegister::btn("guideBtn")->worldPosition());
     press(GuideRegister::btn("pveBtn")->worldPosition());
-    EXPECT_EQ(traffic.last("fight").fields["fbid"].integer(), fbModeData.getNextHardStageId().stage);
+    EXPECT_EQ(traffic.last("fight").fields["fbid"].integer(), next.stage);
 }
 
 TEST_F(CampaignTest, anEliteStageCountsItsDayAndTheWantedItem) {
