@@ -161,6 +161,8 @@ TEST_F(EquipWindow, aDotShowsExactlyWhenThePageTakesTheStep) {
 
         display.pushView<EquipView>(Value::list({"1"}));
         if (c.page.tab != 0) press(c.page.tab);
+        // Refused, so that the things made up here stay as they are.
+        server.tell(std::string("refuse ") + c.page.command + " itemNotEnough");
         const std::size_t sent = traffic.count(c.page.command);
         if (shows(c.page.button)) press(c.page.button);
         EXPECT_EQ(traffic.count(c.page.command) > sent, c.isPossible);
