@@ -6,7 +6,6 @@
 #include "engine/data/Guard.h"
 #include "src/common/Lookup.h"
 #include "src/display/BoxLabel.h"
-#include "src/enum/EmptyText.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "src/common/JsonManager.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
+#include "src/enum/text/ErrorText.h"
 
 namespace {
 

@@ -28,6 +28,7 @@
 #include "src/display/SceneManager.h"
 #include "src/display/TouchShade.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/LoginText.h"
 #include "src/managers/NativeBridge.h"
 #include "src/managers/SvrManager.h"
 #include "tests/client/Holdings.h"

@@ -23,6 +23,7 @@ namespace {
 namespace fs = std::filesystem;
 
 const fs::path TABLES = fs::path(SIXFOLD_ROOT) / "res/DBConfig";
+const fs::path ENUMS = fs::path(SIXFOLD_ROOT) / "src/enum";
 const fs::path ARTWORK = fs::path(SIXFOLD_ROOT) / "build/artwork";
 const std::vector<std::string> LANGUAGES{"cn", "tw", "en"};
 
@@ -534,28 +535,32 @@ TEST(SampleData, RowsThatTheProgramNamesExist) {
 }
 
 TEST(SampleData, ConstantsNameExistingRows) {
+    // The texts are one list in many headers.
+    std::vector<fs::path> texts{"Text.h"};
+    for (const auto& list : fs::directory_iterator(ENUMS / "text")) texts.push_back(list.path());
+
     struct Names {
-        const char* header;
+        std::vector<fs::path> headers;
         const char* table;
         const char* id;
     };
-    for (const Names& names : {Names{"Text.h", "translation", R"(\b\d+\b)"},
-                               {"EmptyText.h", "translation", R"(\b\d+\b)"},
-                               {"SystemRow.h", "system", R"(\b\d+\b)"},
-                               {"HelpRow.h", "help", R"(\b\d+\b)"},
-                               {"ItemId.h", "item", R"(\b\d+\b)"},
-                               {"ClintEnum.h", "item", R"(\b\d{7}\b)"}}) {
-        const std::string code = std::regex_replace(
-            contents(fs::path(SIXFOLD_ROOT) / "src/enum" / names.header), std::regex("//.*"), "");
-        const std::regex id(names.id);
+    for (const Names& names : {Names{texts, "translation", R"(\b\d+\b)"},
+                               {{"SystemRow.h"}, "system", R"(\b\d+\b)"},
+                               {{"HelpRow.h"}, "help", R"(\b\d+\b)"},
+                               {{"ItemId.h"}, "item", R"(\b\d+\b)"},
+                               {{"ClintEnum.h"}, "item", R"(\b\d{7}\b)"}}) {
         std::set<std::string> named;
-        for (std::sregex_iterator found(code.begin(), code.end(), id), end; found != end; ++found) {
-            EXPECT_FALSE(table(names.table).find(std::string_view(found->str())).isAbsent())
-                << names.header << ": " << found->str();
-            EXPECT_TRUE(named.insert(found->str()).second)
-                << names.header << " names " << found->str() << " twice";
+        for (const fs::path& header : names.headers) {
+            const std::string code = std::regex_replace(contents(ENUMS / header), std::regex("//.*"), "");
+            const std::regex id(names.id);
+            for (std::sregex_iterator found(code.begin(), code.end(), id), end; found != end; ++found) {
+                EXPECT_FALSE(table(names.table).find(std::string_view(found->str())).isAbsent())
+                    << header << ": " << found->str();
+                EXPECT_TRUE(named.insert(found->str()).second)
+                    << header << " names " << found->str() << " again";
+            }
         }
-        EXPECT_FALSE(named.empty()) << names.header;
+        EXPECT_FALSE(named.empty()) << names.table;
     }
 }
 

@@ -10,6 +10,7 @@
 #include "src/data/LoginModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/LoginText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
+#include "src/enum/text/CardText.h"
 
 std::string heroTitle(const Value& card, int evolution, int level) {
     std::string name = rowName(tableRow("card", card));

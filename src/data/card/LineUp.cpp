@@ -11,6 +11,7 @@
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/Team.h"
+#include "src/enum/text/FormationText.h"
 
 namespace LineUp {
 

@@ -12,6 +12,7 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/text/ChallengeText.h"
 
 namespace {
 

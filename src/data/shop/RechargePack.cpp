@@ -4,6 +4,7 @@
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/shop/FirstPayModeData.h"
+#include "src/enum/text/VipText.h"
 
 namespace {
 

@@ -26,6 +26,7 @@
 #include "src/display/UIProgressBar.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
+#include "src/enum/text/RoleText.h"
 
 namespace {
 

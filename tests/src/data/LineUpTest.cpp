@@ -5,6 +5,7 @@
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/card/TeamSheet.h"
+#include "src/enum/text/FormationText.h"
 
 using testing::ElementsAre;
 

@@ -12,6 +12,7 @@
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
+#include "src/enum/text/BattleText.h"
 #include "tests/client/ClientHarness.h"
 
 TEST_F(VeteranTest, ShowsHoldsAndEditsTheTraffic) {

@@ -1,5 +1,8 @@
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/text/ActivePayText.h"
+#include "src/enum/text/SevenDayLoginText.h"
+#include "src/enum/text/TaskText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

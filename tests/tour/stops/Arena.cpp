@@ -1,6 +1,7 @@
 #include "server/Modes.h"
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/text/ArenaText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "server/Sparring.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/text/BattleText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

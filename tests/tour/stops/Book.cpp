@@ -1,3 +1,4 @@
+#include "src/enum/text/BookText.h"
 #include "tests/tour/Tour.h"
 
 static const Tour stops({

@@ -1,6 +1,7 @@
 #include "server/Modes.h"
 #include "server/Player.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/text/ChallengeText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

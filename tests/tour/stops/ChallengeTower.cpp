@@ -1,6 +1,7 @@
 #include "server/Player.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
+#include "src/enum/text/ChallengeTowerText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

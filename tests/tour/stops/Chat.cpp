@@ -1,3 +1,4 @@
+#include "src/enum/text/ChatText.h"
 #include "src/managers/WebsocketManager.h"
 #include "tests/tour/Tour.h"
 

@@ -1,3 +1,4 @@
+#include "src/enum/text/CloneText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
+#include "src/enum/text/FBText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "server/World.h"
+#include "src/enum/text/FamilyText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

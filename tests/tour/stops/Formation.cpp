@@ -3,6 +3,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleProfileData.h"
+#include "src/enum/text/FormationText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "src/enum/text/FriendText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

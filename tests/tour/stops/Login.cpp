@@ -1,5 +1,6 @@
 #include "src/data/GameModeData.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/LoginText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "src/display/Views.h"
+#include "src/enum/text/RankText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "src/enum/ClintEnum.h"
+#include "src/enum/text/ReportText.h"
 #include "tests/tour/Tour.h"
 
 static const Tour stops({

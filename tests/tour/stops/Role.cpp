@@ -1,4 +1,5 @@
 #include "src/app/widgets/HeroIcon.h"
+#include "src/enum/text/RoleText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "server/Player.h"
+#include "src/enum/text/ShopText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

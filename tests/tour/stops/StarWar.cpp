@@ -1,4 +1,5 @@
 #include "src/enum/ClintEnum.h"
+#include "src/enum/text/StarWarText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "src/data/modes/StrongestKorvanModeData.h"
-#include "src/enum/Text.h"
+#include "src/enum/text/StrongestKorvanText.h"
 #include "tests/tour/Tour.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "src/data/activity/ActivityInfo.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/ActivityText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/data/activity/BingoModeData.h"
 #include "src/data/activity/WheelModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
 
 ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards, RewardState state) {
     isShowTitle = false;  // as on the screen underneath

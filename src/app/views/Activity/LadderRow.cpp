@@ -3,6 +3,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/ActivityText.h"
 
 LadderRow::LadderRow(const LadderTier& tier, const Look& look, Claim request)
     : RewardCell(rowInfo(tier.row), RewardSlot::inPlace(tier.row, 4),

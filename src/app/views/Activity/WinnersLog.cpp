@@ -1,6 +1,7 @@
 #include "src/app/views/Activity/WinnersLog.h"
 
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
 
 void WinnersLog::show(const Array<std::string>& winners, const std::string& prize) {
     constexpr float lineHeight = 27;

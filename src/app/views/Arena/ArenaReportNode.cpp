@@ -4,6 +4,7 @@
 #include "src/data/modes/DefenceReportRow.h"
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/ArenaText.h"
 
 namespace {
 

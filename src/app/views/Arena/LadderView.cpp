@@ -4,6 +4,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ArenaLadder.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ArenaText.h"
 
 LadderView::LadderView(const ArenaLadder& ladder, Fights fights) : ladder_(ladder), fights_(fights) {
     addSprite9(this, "public_twoFrame.png", {536, 102}, {288, 914});

@@ -6,6 +6,7 @@
 #include "src/data/modes/ArenaOpponentRow.h"
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/ArenaText.h"
 
 namespace {
 

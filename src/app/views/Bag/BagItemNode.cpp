@@ -8,6 +8,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BagText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/data/BagRules.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BagText.h"
 
 Array<std::int64_t> BagSuipianNode::getShowList() const {
     return bagFragments();

@@ -8,6 +8,7 @@
 #include "src/app/widgets/Badges.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/BagText.h"
 
 BagView::BagView() {
     addSprite(this, "public_oneFrameWide", {Display::cx, 580});

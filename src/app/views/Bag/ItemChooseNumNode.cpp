@@ -7,6 +7,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BagText.h"
 
 ItemChooseNumNode::ItemChooseNumNode(const ViewData& data) : type_(data["type"].text()), itemId_(data["id"]) {
     addBoard(this, {529, 480});

@@ -5,6 +5,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BagText.h"
 
 ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
     addBoard(this, {529, 780}, text(Text::combineTitle));

@@ -13,7 +13,7 @@
 #include "src/display/SceneManager.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
-#include "src/enum/EmptyText.h"
+#include "src/enum/text/BattleText.h"
 
 namespace {
 

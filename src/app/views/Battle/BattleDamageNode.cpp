@@ -6,6 +6,7 @@
 #include "src/data/battle/BattleReport.h"
 #include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/text/BattleText.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "src/display/Display.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
+#include "src/enum/text/BattleText.h"
 
 namespace {
 

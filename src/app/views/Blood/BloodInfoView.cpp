@@ -8,6 +8,7 @@
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BloodText.h"
 
 BloodInfoView::BloodInfoView(const ViewData& data) : uid_(data.entry(3).integer()) {
     isShowTitle = false;

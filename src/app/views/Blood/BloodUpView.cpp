@@ -4,6 +4,7 @@
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BloodText.h"
 
 BloodUpView::BloodUpView(const ViewData& uid) {
     Rect board = addBoard(this, {529, 380});

@@ -6,6 +6,7 @@
 #include "src/app/widgets/SealBoard.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BloodText.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "src/common/SortedRows.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/BookText.h"
 
 namespace {
 

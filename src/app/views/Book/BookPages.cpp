@@ -4,6 +4,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/BookText.h"
 
 namespace {
 

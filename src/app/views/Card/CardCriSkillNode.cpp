@@ -7,6 +7,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/CardText.h"
 
 void CardCriSkillNode::redraw() {
     removeAllChildren();

@@ -7,6 +7,7 @@
 #include "src/data/card/HeroGrowth.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/CardText.h"
 
 namespace {
 

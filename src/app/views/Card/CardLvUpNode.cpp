@@ -11,6 +11,7 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/CardText.h"
 
 CardLvUpNode::CardLvUpNode(std::shared_ptr<DOCardObject> hero) : GrowthPanel(std::move(hero)) {
     addStage();

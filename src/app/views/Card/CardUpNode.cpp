@@ -14,6 +14,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/CardText.h"
 
 namespace {
 

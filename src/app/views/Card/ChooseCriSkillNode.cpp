@@ -6,6 +6,7 @@
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/CardText.h"
 
 namespace {
 

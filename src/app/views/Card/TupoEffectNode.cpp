@@ -7,6 +7,7 @@
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/CardText.h"
 
 TupoEffectNode::Standing TupoEffectNode::Standing::atEvolution(const DOCardObject& hero, int evolutionShift) {
     int evolution = hero.evoLv + evolutionShift;

@@ -5,6 +5,7 @@
 #include "src/common/SortedRows.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/ChallengeText.h"
 
 namespace {
 

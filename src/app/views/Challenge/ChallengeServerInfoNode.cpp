@@ -3,6 +3,7 @@
 #include "src/data/GameModeData.h"
 #include "src/data/modes/Rankings.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChallengeText.h"
 
 namespace {
 

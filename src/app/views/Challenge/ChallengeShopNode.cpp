@@ -6,6 +6,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ModeOffers.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChallengeText.h"
 
 namespace {
 

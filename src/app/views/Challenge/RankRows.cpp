@@ -7,6 +7,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChallengeText.h"
 
 namespace RankRows {
 

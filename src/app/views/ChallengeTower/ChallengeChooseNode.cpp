@@ -6,6 +6,7 @@
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/ChallengeTowerText.h"
 
 namespace {
 

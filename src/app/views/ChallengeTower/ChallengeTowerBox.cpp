@@ -7,6 +7,7 @@
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/ChallengeTowerText.h"
 
 namespace {
 

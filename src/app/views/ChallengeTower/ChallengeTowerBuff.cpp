@@ -4,6 +4,7 @@
 #include "src/app/views/ChallengeTower/TowerParts.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChallengeTowerText.h"
 
 namespace {
 

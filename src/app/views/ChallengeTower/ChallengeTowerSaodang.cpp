@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/RewardRow.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChallengeTowerText.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChatText.h"
 
 namespace {
 

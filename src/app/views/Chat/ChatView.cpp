@@ -5,6 +5,7 @@
 #include "src/app/views/Chat/ChatScrollNode.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ChatText.h"
 
 namespace {
 

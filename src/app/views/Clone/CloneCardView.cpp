@@ -8,6 +8,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/CloneText.h"
 
 namespace {
 

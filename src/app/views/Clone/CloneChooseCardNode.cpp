@@ -4,6 +4,7 @@
 #include "src/data/card/DOCardObject.h"
 #include "src/data/card/LineUp.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/CloneText.h"
 
 CloneChooseCardNode::CloneChooseCardNode(const ViewData& data) {
     auto addButtonFor = [this, chosen = data.handler("chosen")](Node* cell, const DOCardObject& hero) {

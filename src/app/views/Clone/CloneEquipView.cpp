@@ -4,6 +4,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/CloneText.h"
 
 CloneEquipView::CloneEquipView(const ViewData& data) {
     std::int64_t itemId = data["itemId"].integer();

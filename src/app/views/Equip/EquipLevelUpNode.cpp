@@ -10,6 +10,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/EquipText.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "src/data/equip/DOEquipObject.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/EquipText.h"
 
 namespace {
 

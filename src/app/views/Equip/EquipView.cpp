@@ -11,6 +11,7 @@
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/EquipText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/data/equip/DOEquipObject.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/EquipText.h"
 
 namespace {
 

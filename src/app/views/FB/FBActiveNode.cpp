@@ -4,6 +4,7 @@
 #include "src/app/views/FB/MapParts.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FBText.h"
 
 namespace {
 

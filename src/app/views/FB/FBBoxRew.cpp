@@ -7,6 +7,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FBText.h"
 
 FBBoxRew::FBBoxRew(const ViewData& data) {
     // As the table's columns and the server call them.

@@ -12,6 +12,7 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/FBText.h"
 
 namespace {
 

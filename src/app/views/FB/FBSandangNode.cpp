@@ -10,6 +10,7 @@
 #include "src/data/VipModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FBText.h"
 
 FBSandangNode::FBSandangNode(const ViewData& record)
     : needItemShowId_(record["needItemShowId"].integer()),

@@ -4,6 +4,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 FamilyApprovalView::FamilyApprovalView(const ViewData& reply) {
     addBoard(this, {620, 890}, text(Text::guildRequests));

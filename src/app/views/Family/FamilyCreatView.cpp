@@ -5,6 +5,7 @@
 #include "src/common/UiUtil.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Kit.h"
 #include "src/enum/Team.h"
+#include "src/enum/text/FamilyText.h"
 
 FamilyHeroView::FamilyHeroView(const ViewData& reply) {
     Value member = reply["roleData"];

@@ -11,6 +11,7 @@
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/app/views/Family/FamilyRankView.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

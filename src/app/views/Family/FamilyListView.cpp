@@ -2,6 +2,7 @@
 
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 FamilyListView::FamilyListView(const ViewData& reply) {
     addBoard(this, {620, 890}, text(Text::guildList));

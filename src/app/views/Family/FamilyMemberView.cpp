@@ -7,6 +7,7 @@
 #include "src/data/GameModeData.h"
 #include "src/data/family/FamilyModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
 #include "src/display/UIProgressBar.h"
+#include "src/enum/text/FamilyText.h"
 
 void addCrest(Node* parent, const Value& level, Vec2 place) {
     Value row = tableRow("familyLv", level);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/TextEntry.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 FamilySetNotic::FamilySetNotic() {
     Rect board = addBoard(this, {560, 290}, text(Text::notices));

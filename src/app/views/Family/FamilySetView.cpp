@@ -2,6 +2,7 @@
 
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/data/family/FamilyModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

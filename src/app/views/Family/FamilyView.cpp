@@ -3,6 +3,7 @@
 #include "src/app/views/Family/FamilyBadges.h"
 #include "src/app/views/Family/FamilySuipianNode.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FamilyText.h"
 
 namespace {
 

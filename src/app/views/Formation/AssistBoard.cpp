@@ -7,7 +7,7 @@
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
-#include "src/enum/EmptyText.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "src/data/card/LineUp.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 CardAssistChooseNode::CardAssistChooseNode(const ViewData& slot) : slot_(toInt(slot)) {
     isShowTitle = false;

@@ -5,6 +5,7 @@
 #include "src/data/card/LineUp.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 CardExchangeNode::CardExchangeNode(const ViewData& data)
     : heroCardId_(data.entry(1).present() ? data.entry(1).integer() : 0), choose_(toInt(data.entry(2), -1)) {

@@ -6,6 +6,7 @@
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 // One slot: its hero, or a plus sign that leads to the choice of one. It has its lock while the
 // player's level is too low, even over a hero.

@@ -5,6 +5,7 @@
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 DetailViewAssistNode::DetailViewAssistNode() : board_(add<AssistBoard>()), slots_(add<Node>()) {
     if (const auto* detail = display.openView<RoleInfoDetailView>()) team_ = detail->team();

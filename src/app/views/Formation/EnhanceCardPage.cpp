@@ -5,6 +5,7 @@
 #include "src/app/widgets/MaskedBar.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

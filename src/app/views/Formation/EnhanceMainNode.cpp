@@ -3,6 +3,7 @@
 #include "src/app/views/Formation/EnhanceCardPage.h"
 #include "src/app/views/Formation/RoleInfoDetailView.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 // The same page for the team that another player's detail screen shows.
 class DetailViewEnhanceNode : public EnhanceCardPage {

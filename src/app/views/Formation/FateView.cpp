@@ -7,6 +7,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

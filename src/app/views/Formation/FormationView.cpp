@@ -19,7 +19,7 @@
 #include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
-#include "src/enum/EmptyText.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "src/data/family/FamilyObject.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

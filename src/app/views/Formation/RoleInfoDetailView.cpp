@@ -12,6 +12,7 @@
 #include "src/app/widgets/ScrollingBackground.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FormationText.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/TextEntry.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/FriendText.h"
 
 FriendAddNode::FriendAddNode() {
     Rect board = addBoard(this, {560, 310});

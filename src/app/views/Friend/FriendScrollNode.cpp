@@ -4,7 +4,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Kit.h"
-#include "src/enum/EmptyText.h"
+#include "src/enum/text/FriendText.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/FriendText.h"
 
 // On the tabs: a gift is waiting; an application is.
 struct FriendListRed : RedDotNode {

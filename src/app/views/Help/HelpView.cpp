@@ -1,6 +1,7 @@
 #include "src/app/views/Help/HelpView.h"
 
 #include "src/display/Kit.h"
+#include "src/enum/text/HelpText.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "src/data/equip/EquipFacts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/InfoText.h"
 
 namespace {
 

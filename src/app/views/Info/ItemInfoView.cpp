@@ -8,6 +8,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/InfoText.h"
 
 namespace {
 

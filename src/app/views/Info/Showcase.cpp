@@ -3,6 +3,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/InfoText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/InfoText.h"
 
 SkillInfoNode::SkillInfoNode(const ViewData& data) {
     Value id = data["id"];

@@ -7,6 +7,7 @@
 #include "src/data/LoginModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/LoginText.h"
 
 namespace {
 

@@ -11,6 +11,7 @@
 #include "src/data/RoleReport.h"
 #include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/text/LoginText.h"
 
 namespace {
 

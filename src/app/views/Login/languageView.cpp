@@ -4,6 +4,7 @@
 #include "src/channel/SdkManager.h"
 #include "src/display/Kit.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/text/LoginText.h"
 
 namespace {
 

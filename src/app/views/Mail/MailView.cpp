@@ -4,6 +4,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/MailModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/MailText.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/text/MainTownText.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
 #include "src/display/Views.h"
+#include "src/enum/text/MatchBattleText.h"
 
 namespace CampMatch {
 

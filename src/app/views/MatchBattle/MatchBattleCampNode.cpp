@@ -4,6 +4,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/MatchBattleText.h"
 
 namespace {
 

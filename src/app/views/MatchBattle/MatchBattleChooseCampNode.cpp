@@ -7,6 +7,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/Views.h"
+#include "src/enum/text/MatchBattleText.h"
 
 namespace {
 

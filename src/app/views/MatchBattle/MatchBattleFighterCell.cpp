@@ -5,6 +5,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/MatchBattleText.h"
 
 MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
     auto line = [this](const std::string& words, float y, Color color) {

@@ -4,6 +4,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/MatchBattleText.h"
 
 namespace {
 

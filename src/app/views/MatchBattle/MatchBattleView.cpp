@@ -6,6 +6,7 @@
 #include "src/app/widgets/TriesLine.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/MatchBattleText.h"
 
 namespace {
 

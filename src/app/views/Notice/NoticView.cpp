@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "src/app/views/Notice/NoticeInfoNode.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/NoticeText.h"
 
 namespace {
 

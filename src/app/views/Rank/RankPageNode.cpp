@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/PlayerParts.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RankText.h"
 
 using enum Rankings::Board;
 

@@ -3,6 +3,7 @@
 #include "src/app/views/Rank/RankPageNode.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/RankText.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "src/display/SceneManager.h"
 #include "src/display/TabCtrl.h"
 #include "src/display/Views.h"
+#include "src/enum/text/ReportText.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "src/data/VipModeData.h"
 #include "src/data/card/ResolveModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ResolveText.h"
 
 namespace {
 

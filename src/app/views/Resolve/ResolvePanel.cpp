@@ -5,6 +5,7 @@
 #include "src/app/widgets/Icon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ResolveText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/ResolveModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ResolveText.h"
 
 namespace {
 

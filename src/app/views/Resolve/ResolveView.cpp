@@ -5,6 +5,7 @@
 #include "src/app/views/Resolve/ResolveSkillNode.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/ResolveText.h"
 
 namespace {
 

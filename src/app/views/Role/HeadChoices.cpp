@@ -1,6 +1,7 @@
 #include "src/app/views/Role/HeadChoices.h"
 
 #include "src/display/Kit.h"
+#include "src/enum/text/RoleText.h"
 
 namespace {
 

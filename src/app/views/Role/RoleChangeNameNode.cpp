@@ -6,6 +6,7 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RoleText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/data/HeroFrameModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/RoleText.h"
 
 RoleHeadNode::RoleHeadNode(const ViewData& data) {
     addSprite9(this, "public_twoFrame.png", {600, 700}, {Display::cx, 540});

@@ -14,6 +14,7 @@
 #include "src/data/shop/VipStep.h"
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RoleText.h"
 
 namespace {
 
@@ -132,7 +133,7 @@ void RoleInfoView::addSwitches() {
         {Text::pictureQuality,
          [] {
              LuaUtil::setPictureQuality();
-             display.showTip(text(Text::takesEffectAfterRestart));
+             display.showTip(text(Text::pictureQualitySaved));
          }},
     };
     float x = 90;

@@ -7,6 +7,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/SearchText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ShopText.h"
 
 namespace {
 

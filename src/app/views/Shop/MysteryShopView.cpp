@@ -6,6 +6,7 @@
 #include "src/common/ChannelGroup.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/ShopText.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ShopText.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "src/app/views/Shop/ShopScrollNode.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ShopText.h"
 
 ShopItemNode::ShopItemNode() {
     Rect board = addBoard(this, {590, 870}, text(Text::itemShop));

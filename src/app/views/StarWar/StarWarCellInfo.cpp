@@ -8,6 +8,7 @@
 #include "src/data/card/RoleProfileData.h"
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/StarWarText.h"
 
 namespace {
 

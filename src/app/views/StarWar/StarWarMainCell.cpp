@@ -8,6 +8,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/StarWarText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/StarWarText.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/StarWarText.h"
 
 StarWarRankNode::StarWarRankNode() {
     addBoard(this, {590, 860}, text(Text::ranking));

@@ -10,6 +10,7 @@
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/Views.h"
+#include "src/enum/text/StarWarText.h"
 
 StarWarView::StarWarView() {
     addBackground(this, "res/common/uiStarWar/starWar_bg.png");

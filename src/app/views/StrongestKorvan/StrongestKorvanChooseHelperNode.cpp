@@ -5,6 +5,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/StrongestKorvanText.h"
 
 StrongestKorvanChooseHelperNode::StrongestKorvanChooseHelperNode(const ViewData& waiyuanList) {
     Rect board = addBoard(this, {590, 840}, text(Text::chooseHelper));

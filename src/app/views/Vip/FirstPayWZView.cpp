@@ -4,6 +4,7 @@
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/VipText.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/data/shop/RechargePack.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/VipText.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/VipText.h"
 
 namespace {
 

@@ -13,6 +13,7 @@
 #include "src/data/modes/WarfareModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
+#include "src/enum/text/WarFareText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/modes/WarfareModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/WarFareText.h"
 
 PriceLine* addWarfareCost(Node* parent, int times, Vec2 place, float width) {
     PriceLine* line = addPrices(parent, {}, place, {.anchorX = 0.5f, .width = width});

@@ -8,6 +8,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/WorldBossText.h"
 
 namespace {
 

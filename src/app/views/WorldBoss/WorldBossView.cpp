@@ -5,6 +5,7 @@
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/WorldBossText.h"
 
 // A reward for the count of today's attacks can be claimed.
 class WorldBossAwardRed : public RedDotNode {

@@ -24,6 +24,10 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/FBText.h"
+#include "src/enum/text/SevenDaysText.h"
+#include "src/enum/text/TaskText.h"
 #include "tests/game/Flaws.h"
 #include "tests/game/GameHarness.h"
 

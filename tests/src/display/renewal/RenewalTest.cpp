@@ -9,6 +9,7 @@
 #include "src/data/activity/WheelModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/text/ActiveWheelText.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 

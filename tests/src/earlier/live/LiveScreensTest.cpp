@@ -6,6 +6,7 @@
 #include "src/earlier/live/LiveSceneManager.h"
 #include "src/earlier/live/RoleHeadNode.h"
 #include "src/earlier/live/ShowHeroSkinNode.h"
+#include "src/enum/text/InfoText.h"
 #include "tests/game/GameHarness.h"
 
 namespace {

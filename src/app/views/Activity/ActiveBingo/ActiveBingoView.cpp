@@ -13,6 +13,8 @@
 #include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"
+#include "src/enum/text/ActiveBingoText.h"
+#include "src/enum/text/ActivityText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/ActiveBingoText.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/LadderPage.h"
 #include "src/data/activity/ActiveCostModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
 
 class ActiveCostCellNode : public LadderRow {
 public:

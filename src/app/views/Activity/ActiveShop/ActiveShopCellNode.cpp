@@ -2,6 +2,7 @@
 
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActiveShopText.h"
 
 ActiveShopCellNode::ActiveShopCellNode(const ActiveShopModeData& shop, const ActiveShopModeData::Goods& goods,
                                        float iconScale)

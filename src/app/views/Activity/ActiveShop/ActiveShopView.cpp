@@ -4,6 +4,7 @@
 #include "src/app/views/Activity/ActivityParts.h"
 #include "src/data/activity/ActiveShopModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActiveShopText.h"
 
 ActiveShopView::ActiveShopView() {
     addBackground(this, "main_bgActiveShop.png");

@@ -13,6 +13,8 @@
 #include "src/data/ItemModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ScreenCover.h"
+#include "src/enum/text/ActiveWheelText.h"
+#include "src/enum/text/ActivityText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/DailyLoginText.h"
 
 namespace {
 constexpr float listHeight = 490;

@@ -7,6 +7,7 @@
 #include "src/common/SortedRows.h"
 #include "src/data/activity/ActiveEnergyModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/EnergyText.h"
 
 namespace {
 

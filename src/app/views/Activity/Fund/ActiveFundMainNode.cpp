@@ -9,6 +9,8 @@
 #include "src/data/activity/ActiveFundModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/FundText.h"
 
 namespace {
 constexpr float listHeight = 460;

@@ -8,6 +8,8 @@
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/LuckyCatText.h"
 
 namespace {
 

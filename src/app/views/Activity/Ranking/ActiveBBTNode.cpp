@@ -7,6 +7,8 @@
 #include "src/data/activity/ActiveBBTModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/RankingText.h"
 
 namespace {
 

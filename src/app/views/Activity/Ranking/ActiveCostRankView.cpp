@@ -8,6 +8,7 @@
 #include "src/common/ChannelGroup.h"
 #include "src/data/activity/ActiveCostRankModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RankingText.h"
 
 namespace {
 

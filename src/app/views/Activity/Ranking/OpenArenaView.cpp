@@ -7,6 +7,7 @@
 #include "src/app/widgets/RoundButton.h"
 #include "src/data/activity/ActiveArenaModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RankingText.h"
 
 namespace {
 

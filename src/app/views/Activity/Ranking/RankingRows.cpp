@@ -4,6 +4,7 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/common/RewardSlot.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/RankingText.h"
 
 Node* addRankAwards(Node* parent, Rect place, const Array<RankAward>& tiers, RewardCount count) {
     return addList(parent, place, activityRow.height, tiers, [count](Node* cell, const RankAward& tier) {

@@ -4,6 +4,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/activity/SevenDayLoginModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/SevenDayLoginText.h"
 #include "src/managers/SvrManager.h"
 
 namespace {

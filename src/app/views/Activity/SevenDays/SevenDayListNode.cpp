@@ -4,6 +4,8 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/common/RewardSlot.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/SevenDaysText.h"
 
 namespace {
 

@@ -11,6 +11,8 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/SevenDaysText.h"
 
 class SevenDayListRed : public RedDotNode {
 public:

@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/data/activity/SevenDayModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/SevenDaysText.h"
 
 SevneDayHuoyuedu::SevneDayHuoyuedu()
     : board_(addBoard(this, {590, 410}, text(Text::liveness))), chest_(add<Node>()) {

@@ -5,6 +5,7 @@
 #include "src/data/VipModeData.h"
 #include "src/data/activity/SignInModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/text/ActivityText.h"
 
 namespace {
 

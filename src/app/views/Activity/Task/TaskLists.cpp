@@ -5,6 +5,7 @@
 #include "src/data/activity/TaskModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SearchCtrl.h"
+#include "src/enum/text/TaskText.h"
 
 namespace {
 

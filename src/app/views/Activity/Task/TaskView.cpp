@@ -6,6 +6,7 @@
 #include "src/data/activity/TaskModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/TaskText.h"
 
 class TaskDailyRed : public RedDotNode {
 public:

@@ -8,6 +8,11 @@
 #include "src/data/activity/SignInModeData.h"
 #include "src/data/activity/TaskModeData.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/text/ActivityText.h"
+#include "src/enum/text/EnergyText.h"
+#include "src/enum/text/SevenDayLoginText.h"
+#include "src/enum/text/SevenDaysText.h"
+#include "src/enum/text/TaskText.h"
 
 namespace {
 

@@ -4,6 +4,8 @@
 #include "src/app/views/Activity/LuckyCat/ActiveLuckyCatNumNode.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/data/activity/ActiveCatModeData.h"
+#include "src/enum/text/ActiveBingoText.h"
+#include "src/enum/text/ActiveWheelText.h"
 
 namespace {
 

@@ -2,6 +2,8 @@
 #include "src/data/activity/ActiveCostModeData.h"
 #include "src/data/activity/ActiveFundModeData.h"
 #include "src/data/activity/ActivePayModeData.h"
+#include "src/enum/text/ActivePayText.h"
+#include "src/enum/text/ActivityText.h"
 
 namespace {
 struct OffersTest : ActivityFixture {};

@@ -1,5 +1,6 @@
 #include "ActivityFixture.h"
 #include "src/app/views/Activity/Ranking/RankTicker.h"
+#include "src/enum/text/RankingText.h"
 
 namespace {
 

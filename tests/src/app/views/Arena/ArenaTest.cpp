@@ -8,6 +8,8 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/Views.h"
+#include "src/enum/text/ArenaText.h"
+#include "src/enum/text/ReportText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "src/data/modes/Rankings.h"
 #include "src/display/Kit.h"
 #include "src/display/Views.h"
+#include "src/enum/text/RankText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

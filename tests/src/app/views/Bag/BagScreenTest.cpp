@@ -5,6 +5,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/text/BagText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

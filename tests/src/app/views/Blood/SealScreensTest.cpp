@@ -6,6 +6,7 @@
 #include "src/data/blood/SealRules.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/Display.h"
+#include "src/enum/text/BloodText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

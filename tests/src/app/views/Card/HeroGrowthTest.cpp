@@ -9,6 +9,8 @@
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/text/CardText.h"
+#include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 

@@ -1,6 +1,7 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/data/modes/Rankings.h"
 #include "src/display/Display.h"
+#include "src/enum/text/ChallengeText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 

@@ -3,6 +3,7 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
+#include "src/enum/text/ChatText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

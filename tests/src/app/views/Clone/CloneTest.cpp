@@ -3,6 +3,8 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
+#include "src/enum/text/BagText.h"
+#include "src/enum/text/CloneText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/text/EquipText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 

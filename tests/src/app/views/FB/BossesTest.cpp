@@ -3,6 +3,8 @@
 #include "server/Modes.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/data/modes/WorldBossCorssModeData.h"
+#include "src/enum/text/StrongestKorvanText.h"
+#include "src/enum/text/WorldBossText.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/FBText.h"
 
 namespace {
 

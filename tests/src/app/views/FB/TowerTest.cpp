@@ -2,6 +2,7 @@
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/text/ChallengeTowerText.h"
 
 namespace {
 

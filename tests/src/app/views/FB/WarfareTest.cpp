@@ -2,6 +2,7 @@
 #include "server/Modes.h"
 #include "src/data/modes/WarfareModeData.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/text/WarFareText.h"
 
 namespace {
 

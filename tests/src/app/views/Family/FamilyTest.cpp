@@ -12,6 +12,7 @@
 #include "src/data/family/FamilyStageModeData.h"
 #include "src/display/Display.h"
 #include "src/enum/LabelColor.h"
+#include "src/enum/text/FamilyText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 

@@ -4,6 +4,9 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/display/Display.h"
+#include "src/enum/text/ChatText.h"
+#include "src/enum/text/FamilyText.h"
+#include "src/enum/text/FriendText.h"
 #include "src/managers/WebsocketManager.h"
 #include "tests/client/ClientHarness.h"
 

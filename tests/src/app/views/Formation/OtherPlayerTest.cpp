@@ -9,6 +9,7 @@
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

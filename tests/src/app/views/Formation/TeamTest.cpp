@@ -6,6 +6,8 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/text/EquipText.h"
+#include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

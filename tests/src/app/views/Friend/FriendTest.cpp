@@ -2,6 +2,8 @@
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/text/FormationText.h"
+#include "src/enum/text/FriendText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

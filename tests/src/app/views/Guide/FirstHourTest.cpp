@@ -7,6 +7,7 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/text/LoginText.h"
 #include "tests/client/Languages.h"
 #include "tests/game/PictureSheet.h"
 #include "tests/game/Sight.h"

@@ -9,6 +9,7 @@
 #include "src/data/equip/DOEquipObject.h"
 #include "src/data/equip/EquipFacts.h"
 #include "src/display/Display.h"
+#include "src/enum/text/InfoText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 #include "tests/game/Flaws.h"

@@ -9,6 +9,7 @@
 #include "src/display/SearchCtrl.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/LabelColor.h"
+#include "src/enum/text/SearchText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

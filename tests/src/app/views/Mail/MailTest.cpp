@@ -4,6 +4,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/social/MailModeData.h"
 #include "src/display/Display.h"
+#include "src/enum/text/MailText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

@@ -1,6 +1,8 @@
 #include "engine/scene/TextEntry.h"
 #include "src/app/widgets/HeroIcon.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/enum/text/ErrorText.h"
+#include "src/enum/text/RoleText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 

@@ -6,6 +6,7 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/text/ShopText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "src/data/VipModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
 #include "src/display/Display.h"
+#include "src/enum/text/VipText.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Text {
+
+constexpr int stillClosed = 40388;
+
+}  // namespace Text

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Text {
+
+constexpr int rules = 40349;
+
+}  // namespace Text

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Text {
+
+constexpr int closeNotices = 19736;
+
+}  // namespace Text

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Text {
+
+constexpr int dailyTasks = 40203;
+constexpr int mainTasks = 40204;
+constexpr int tasks = 40206;
+constexpr int daysLeft = 40445;  // %d days left
+
+}  // namespace Text
