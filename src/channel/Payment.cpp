@@ -22,6 +22,8 @@
 #include "src/enum/ClintEnum.h"
 #include "src/managers/SvrManager.h"
 
+class RechargeView;
+
 namespace {
 
 constexpr double resultDelay = 3.5;

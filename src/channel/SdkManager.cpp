@@ -18,6 +18,9 @@
 #include "src/managers/NativeBridge.h"
 #include "src/managers/SvrManager.h"
 
+class LoginView;
+class RoleCreateView;
+
 namespace {
 
 constexpr int popUpOrder = 3000;

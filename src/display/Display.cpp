@@ -14,6 +14,9 @@
 #include "src/display/TouchShade.h"
 #include "src/managers/SvrManager.h"
 
+class FirstPayView;
+class FirstPayWZView;
+
 Display display;
 
 namespace {

@@ -14,6 +14,9 @@
 #include "src/display/UILabel.h"
 #include "src/enum/Text.h"
 
+class AwardListNode;
+class LevelUpView;
+
 namespace {
 
 constexpr int shadeOrder = 1000;

@@ -10,6 +10,8 @@
 #include "src/display/UILabel.h"
 #include "src/enum/Text.h"
 
+class HelpView;
+
 namespace {
 
 // What the ribbon leaves for a title between its ends.

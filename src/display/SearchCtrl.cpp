@@ -7,6 +7,14 @@
 #include "src/display/ViewsManager.h"
 #include "src/enum/ClintEnum.h"
 
+class FBChooseNode;
+class FBView;
+class FormationView;
+class ShopDrawNode;
+class ShopView;
+class SingInView;
+class TaskView;
+
 namespace {
 
 using SearchCtrl::firstEliteId;

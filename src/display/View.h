@@ -6,7 +6,6 @@
 
 #include "engine/scene/Node.h"
 #include "src/display/ViewData.h"
-#include "src/display/Views.h"
 
 // A screen that lies on the view stack of `display`. Its constructor takes the data that it
 // was opened with; it builds its content there or in onEnter. Behind it lies a dark layer
@@ -21,7 +20,11 @@ public:
     bool isShowFoot = true;
 };
 
-// How a class of view is opened by name: its header need not be known to whoever opens it.
+// How a class of view is opened by name: whoever opens it declares it and needs no header.
+//
+//     class ShopView;
+//     ...
+//     display.pushView<ShopView>({{"tab", 1}});
 class ViewFactory {
 public:
     explicit ViewFactory(std::string_view className);

@@ -16,6 +16,36 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
 
+class ActiveBingoView;
+class ActiveCostRankView;
+class ActiveCostView;
+class ActiveEnergyView;
+class ActiveFundMainNode;
+class ActiveLuckyCatView;
+class ActivePayOpenServerView;
+class ActivePayView;
+class ActivePointShopView;
+class ActiveShopView;
+class ActiveWheelView;
+class ArenaCrossView;
+class ArenaView;
+class ChallengeTowerView;
+class DailyLoginView;
+class FBView;
+class FamilyFightNode;
+class FamilyListView;
+class FamilyView;
+class MysteryShopView;
+class OpenArenaView;
+class RechargeView;
+class ReportView;
+class ResolveView;
+class SevenDayLoginView;
+class StarWarView;
+class WarFareView;
+class WorldBossCorssView;
+class WorldBossView;
+
 namespace {
 
 using Open = void (*)(const Value& wish, const Value& reply);

@@ -12,6 +12,9 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/LoginText.h"
 
+class ChannelView;
+class languageView;
+
 namespace {
 
 constexpr Size rowSize{335, 43};

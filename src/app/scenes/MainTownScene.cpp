@@ -6,6 +6,10 @@
 #include "src/display/Renewal.h"
 #include "src/managers/SvrManager.h"
 
+class MainFootNode;
+class MainTitleNode;
+class MainTownNode;
+
 MainTownScene::MainTownScene() : Scene("MainTownScene") {
     constexpr int barOrder = 1;
     addChild(display.makeView<MainFootNode>(), barOrder);

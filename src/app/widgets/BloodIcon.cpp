@@ -6,6 +6,8 @@
 #include "src/display/Display.h"
 #include "src/display/UILabel.h"
 
+class BloodInfoNode;
+
 std::string sealName(const Value& row) {
     return row["lv"].text() + " " + rowName(row);
 }

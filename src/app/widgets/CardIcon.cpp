@@ -10,6 +10,8 @@
 #include "src/display/Follow.h"
 #include "src/display/Sprites.h"
 
+class CardInfoNode;
+
 namespace {
 
 constexpr int starOrder = 3;

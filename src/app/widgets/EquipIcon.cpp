@@ -12,6 +12,8 @@
 #include "src/display/Sprites.h"
 #include "src/display/UILabel.h"
 
+class EquipInfoNode;
+
 namespace {
 
 constexpr int starOrder = 3;

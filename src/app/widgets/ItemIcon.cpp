@@ -5,6 +5,9 @@
 #include "src/display/Sprites.h"
 #include "src/enum/Text.h"
 
+class ItemInfoView;
+class ShowHeroSkinNodeDrew;
+
 ItemIcon::ItemIcon() {
     setScale(0.9f);
 }

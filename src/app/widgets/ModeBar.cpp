@@ -7,6 +7,12 @@
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
 
+class ArenaRankNode;
+class ArenaReportNode;
+class ChallengeReward;
+class ChallengeServerInfoNode;
+class ChallengeShopNode;
+
 UIButton* ModeBar::addShop() {
     return addButton("btn_commonShop.png", [this] { display.pushView<ChallengeShopNode>(mode_); });
 }

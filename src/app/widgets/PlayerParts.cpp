@@ -12,6 +12,8 @@
 #include "src/display/ScreenParts.h"
 #include "src/display/Sprites.h"
 
+class HeroInfoView;
+
 namespace {
 
 Label* addRankText(Node* parent, const std::string& text, Vec2 place, float fontSize) {

@@ -12,6 +12,8 @@
 #include "src/display/ViewsManager.h"
 #include "src/enum/ClintEnum.h"
 
+class ShopItemNode;
+
 namespace {
 
 constexpr int plusOrder = 3;

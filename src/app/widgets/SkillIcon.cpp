@@ -5,6 +5,8 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Display.h"
 
+class SkillInfoNode;
+
 SkillIcon::SkillIcon() {
     setScale(0.9f);
 }

@@ -28,6 +28,8 @@
 #include "src/enum/Text.h"
 #include "src/enum/text/RoleText.h"
 
+class HelpView;
+
 namespace {
 
 AwardList awards(int count) {

@@ -7,6 +7,8 @@
 #include "src/enum/LabelColor.h"
 #include "tests/game/Flaws.h"
 
+class HelpView;
+
 // Everything, under the checks of the tour and in screenshots, which show what does not match.
 namespace {
 

@@ -4,6 +4,8 @@
 #include "Gallery.h"
 #include "src/display/Display.h"
 
+class HelpView;
+
 namespace {
 
 struct GrowthTest : testing::Test, GalleryHarness {

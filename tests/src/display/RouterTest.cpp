@@ -17,6 +17,9 @@
 #include "tests/game/GameHarness.h"
 #include "tests/support/TestServer.h"
 
+class FBChooseNode;
+class FBView;
+
 // Stands for the first screen of a feature.
 struct Screen : View {
     explicit Screen(const ViewData& opened) : data(opened) {}

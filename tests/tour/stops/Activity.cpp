@@ -5,6 +5,8 @@
 #include "src/enum/text/TaskText.h"
 #include "tests/tour/Tour.h"
 
+class SevenDaysView;
+
 namespace {
 
 using namespace ClintEnum;

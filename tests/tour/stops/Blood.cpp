@@ -2,6 +2,8 @@
 #include "src/enum/text/BloodText.h"
 #include "tests/tour/Tour.h"
 
+class BloodView;
+
 namespace {
 
 const Step seals = view<BloodView>(1);

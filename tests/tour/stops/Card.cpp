@@ -4,6 +4,8 @@
 #include "src/enum/text/CardText.h"
 #include "tests/tour/Tour.h"
 
+class CardExchangeSkin;
+
 namespace {
 
 const Target team = "btn_mainZhenrong";

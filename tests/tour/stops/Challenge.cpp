@@ -4,6 +4,12 @@
 #include "src/enum/text/ChallengeText.h"
 #include "tests/tour/Tour.h"
 
+class ArenaRankNode;
+class ChallengeRankNode;
+class ChallengeReward;
+class ChallengeServerInfoNode;
+class ChallengeShopNode;
+
 namespace {
 
 using namespace ClintEnum;

@@ -1,6 +1,9 @@
 #include "src/enum/text/CloneText.h"
 #include "tests/tour/Tour.h"
 
+class CloneCardView;
+class CloneEquipView;
+
 namespace {
 
 constexpr int twinMirror = 2040001;

@@ -2,6 +2,8 @@
 #include "src/enum/text/EquipText.h"
 #include "tests/tour/Tour.h"
 
+class EquipView;
+
 namespace {
 
 // Changes all that the team wears.

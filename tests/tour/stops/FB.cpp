@@ -5,6 +5,8 @@
 #include "src/enum/text/FBText.h"
 #include "tests/tour/Tour.h"
 
+class FBChooseNode;
+
 namespace {
 
 const Step campaign = "btn_mainPve";

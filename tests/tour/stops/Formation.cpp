@@ -6,6 +6,9 @@
 #include "src/enum/text/FormationText.h"
 #include "tests/tour/Tour.h"
 
+class CardFateAssistView;
+class HeroInfoView;
+
 namespace {
 
 const Target team = "btn_mainZhenrong";

@@ -2,6 +2,14 @@
 #include "src/data/equip/DOEquipObject.h"
 #include "tests/tour/Tour.h"
 
+class BloodInfoNode;
+class CardInfoNode;
+class EquipInfoNode;
+class ItemInfoView;
+class ShowHeroSkinNode;
+class ShowHeroSkinNodeDrew;
+class SkillInfoNode;
+
 namespace {
 
 void ownHero(ClientHarness&) {

@@ -1,6 +1,7 @@
-#include "src/display/Views.h"
 #include "src/enum/text/RankText.h"
 #include "tests/tour/Tour.h"
+
+class RankView;
 
 namespace {
 

@@ -1,6 +1,10 @@
 #include "server/Player.h"
 #include "tests/tour/Tour.h"
 
+class ItemInfoView;
+class SearchEquipNode;
+class SearchItemNode;
+
 namespace {
 
 const Step fragments = view<SearchItemNode>({{"id", 5117001}, {"needNum", 50}});

@@ -2,6 +2,9 @@
 #include "src/enum/text/ShopText.h"
 #include "tests/tour/Tour.h"
 
+class ShopDrawNode;
+class ShopItemNode;
+
 namespace {
 
 using namespace ClintEnum;

@@ -2,6 +2,8 @@
 #include "src/enum/text/StrongestKorvanText.h"
 #include "tests/tour/Tour.h"
 
+class StrongestKorvanView;
+
 namespace {
 
 // No button leads here; the login has filled the model.

@@ -7,6 +7,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ActivityText.h"
 
+class ChallengeServerInfoNode;
+
 namespace {
 
 constexpr float listBottom = footBarTop + 22;

@@ -4,6 +4,8 @@
 #include "src/data/card/CardModeData.h"
 #include "src/display/Kit.h"
 
+class CardUpNode;
+
 BagCardNode::BagCardNode() {
     listen(this, CardModeData::reflishAllCardEvent, [this] { reflish(); });
     // The bag's own event does not tell of an evolution that costs no items.

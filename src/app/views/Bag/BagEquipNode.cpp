@@ -7,6 +7,8 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Kit.h"
 
+class EquipView;
+
 BagEquipNode::BagEquipNode() {
     listen(this, EquipModeData::reflishAllEquipEvent, [this] { reflish(); });
     // The bag's own event does not tell of a step that costs no items.

@@ -10,6 +10,9 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/BagText.h"
 
+class CloneCardView;
+class CloneEquipView;
+
 namespace {
 
 // Only a piece that the player owns can be cloned.

@@ -5,6 +5,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/BagText.h"
 
+class SearchItemNode;
+
 Array<std::int64_t> BagSuipianNode::getShowList() const {
     return bagFragments();
 }

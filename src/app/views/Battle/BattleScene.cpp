@@ -11,6 +11,8 @@
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
 
+class RoleCreateView;
+
 namespace {
 
 constexpr int uiOrder = 1;

@@ -7,6 +7,8 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 
+class BloodDrawSummonView;
+
 namespace {
 
 Price priceIn(int systemRow) {

@@ -8,6 +8,9 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/BloodText.h"
 
+class BloodPkgView;
+class BloodSummonView;
+
 namespace {
 
 constexpr float footY = 195;

@@ -9,6 +9,8 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/CardText.h"
 
+class ChooseCriSkillNode;
+
 void CardCriSkillNode::redraw() {
     removeAllChildren();
     addIcon();

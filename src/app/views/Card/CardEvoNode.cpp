@@ -9,6 +9,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/CardText.h"
 
+class SearchItemNode;
+
 namespace {
 
 std::vector<Need> needsToEvolve(const DOCardObject& hero) {

@@ -14,6 +14,9 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ChallengeTowerText.h"
 
+class ChallengeChooseNode;
+class ChallengeRankNode;
+
 namespace {
 
 ChallengeTownData& tower = challengeTownData;

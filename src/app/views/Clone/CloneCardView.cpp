@@ -10,6 +10,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/CloneText.h"
 
+class CloneChooseCardNode;
+
 namespace {
 
 // From the middle of a machine.

@@ -6,6 +6,8 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Kit.h"
 
+class SearchItemNode;
+
 EquipStepTab::EquipStepTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout, const Kind& kind)
     : EquipTab(std::move(piece), layout), footer_(add<Node>()), kind_(kind) {
     needs_ =

@@ -9,6 +9,8 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/EquipText.h"
 
+class EquipExchangeNode;
+
 namespace {
 
 constexpr float columnWidth = 250;

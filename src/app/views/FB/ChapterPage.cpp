@@ -11,6 +11,9 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
+class FBBoxRew;
+class FBChooseNode;
+
 namespace {
 
 // For the page that follows a battle or a claim.

@@ -10,6 +10,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FBText.h"
 
+class FBSandangNode;
+
 namespace {
 
 constexpr Size row{550, 148};

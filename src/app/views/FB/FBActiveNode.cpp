@@ -6,6 +6,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FBText.h"
 
+class FBActiveChooseNode;
+
 namespace {
 
 // Counted from 0. They stand in pairs, the right one a little higher.

@@ -14,6 +14,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/FBText.h"
 
+class FBSandangNode;
+
 namespace {
 
 constexpr float rightX = 500;  // of what stands beside the boss

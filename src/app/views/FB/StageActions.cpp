@@ -6,6 +6,8 @@
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
 
+class SearchItemNode;
+
 namespace {
 
 void send(Node* sender, std::string_view command, Record fields, ReplyHandler take, ReplyHandler done) {

@@ -13,6 +13,9 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/FamilyText.h"
 
+class FamilySetNotic;
+class FamilySetView;
+
 namespace {
 
 constexpr float left = 38;

@@ -4,6 +4,9 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FamilyText.h"
 
+class FamilyCreatView;
+class FamilyView;
+
 FamilyListView::FamilyListView(const ViewData& reply) {
     addBoard(this, {620, 890}, text(Text::guildList));
     Array<Value> guilds;

@@ -5,6 +5,10 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FamilyText.h"
 
+class FamilyFightNode;
+class FamilyInfoView;
+class FamilyShopNode;
+
 namespace {
 
 constexpr int tiles = 4;

@@ -8,6 +8,9 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
+class CardAssistChooseNode;
+class CardUpNode;
+
 // One slot: its hero, or a plus sign that leads to the choice of one. It has its lock while the
 // player's level is too low, even over a hero.
 class FateListIcon : public Node {

@@ -7,6 +7,9 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
+class CardExchangeNode;
+class CardFateAssistView;
+
 // On a position's icon: a plus sign where a hero can be put, a lock where none can, and a red dot
 // on a hero who can grow. Every change of the team makes new icons, and so new badges.
 class FormationAddRed : public Node {

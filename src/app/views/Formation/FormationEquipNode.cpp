@@ -9,6 +9,10 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 
+class EquipExchangeNode;
+class EquipView;
+class SearchEquipNode;
+
 namespace {
 
 // The piece whose sources stand for those of all equipment.

@@ -21,6 +21,12 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
+class BloodView;
+class CardExchangeNode;
+class CardExchangeSkin;
+class CardUpNode;
+class FateView;
+
 namespace {
 
 constexpr int skillsTab = 1;

@@ -11,6 +11,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
+class RoleInfoDetailView;
+
 namespace {
 
 constexpr float smallIcon = 0.4f;

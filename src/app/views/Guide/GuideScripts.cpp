@@ -10,6 +10,22 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/enum/ClintEnum.h"
 
+class CardExchangeNode;
+class CardUpNode;
+class ChallengeChooseNode;
+class ChallengeTowerView;
+class ChallengeView;
+class EquipExchangeNode;
+class EquipView;
+class FBBoxRew;
+class FBChooseNode;
+class FBView;
+class FormationView;
+class GuideView;
+class SevenDaysView;
+class ShopDrawNode;
+class ShopView;
+
 namespace {
 
 constexpr int overlayOrder = 4999;  // under tips and the list of awards

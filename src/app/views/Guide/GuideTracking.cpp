@@ -4,6 +4,14 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 
+class CardUpNode;
+class EquipExchangeNode;
+class FBChooseNode;
+class FBView;
+class FormationView;
+class ShopDrawNode;
+class ShopView;
+
 namespace {
 
 // The player's level tells the steps apart that do the same. The events are spelled as the

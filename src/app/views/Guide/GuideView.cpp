@@ -12,6 +12,8 @@
 #include "src/display/TouchShade.h"
 #include "src/display/ViewsManager.h"
 
+class BattleTalkNode;
+
 namespace {
 
 constexpr Size holeSize{50, 50};

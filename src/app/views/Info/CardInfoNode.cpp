@@ -10,6 +10,9 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/InfoText.h"
 
+class CardExchangeSkin;
+class FateView;
+
 namespace {
 
 constexpr float captionLeft = 365;

@@ -11,6 +11,8 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/InfoText.h"
 
+class SearchEquipNode;
+
 namespace {
 
 using Piece = std::shared_ptr<DOEquipObject>;

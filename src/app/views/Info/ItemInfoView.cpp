@@ -10,6 +10,8 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/InfoText.h"
 
+class SearchItemNode;
+
 namespace {
 
 void addDescription(InfoPage* page, const Value& item) {

@@ -7,6 +7,8 @@
 #include "src/display/ScrollText.h"
 #include "src/enum/text/InfoText.h"
 
+class SearchItemNode;
+
 SkillInfoNode::SkillInfoNode(const ViewData& data) {
     Value id = data["id"];
     int level = std::max(toInt(data["lv"]), 0);

@@ -6,6 +6,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/MailText.h"
 
+class MailListNode;
+
 namespace {
 
 constexpr Size row{570, 122};

@@ -5,6 +5,12 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 
+class BagView;
+class ChallengeView;
+class FBView;
+class FormationView;
+class ShopView;
+
 namespace {
 
 template <class V>

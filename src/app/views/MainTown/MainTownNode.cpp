@@ -26,6 +26,18 @@
 #include "src/display/UIProgressBar.h"
 #include "src/display/ViewsManager.h"
 
+class ActiveBBTNode;
+class FirstPayView;
+class FirstPayWZView;
+class MailView;
+class MoreView;
+class NoticView;
+class RankView;
+class RoleHeadNode;
+class RoleInfoView;
+class SingInView;
+class TaskView;
+
 namespace {
 
 constexpr Vec2 headPlace{62, 1040};

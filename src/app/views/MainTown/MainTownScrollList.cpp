@@ -9,6 +9,8 @@
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
 
+class SevenDaysView;
+
 namespace {
 
 // The feature behind each activity. The carnival opens in a way of its own, and nothing stands

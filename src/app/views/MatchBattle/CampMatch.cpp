@@ -8,7 +8,6 @@
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/MatchBattleText.h"
 
 namespace CampMatch {

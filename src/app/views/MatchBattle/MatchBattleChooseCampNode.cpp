@@ -6,7 +6,6 @@
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
-#include "src/display/Views.h"
 #include "src/enum/text/MatchBattleText.h"
 
 namespace {

@@ -5,6 +5,11 @@
 #include "src/common/ChannelGroup.h"
 #include "src/display/Kit.h"
 
+class BookBuffView;
+class BookView;
+class ChatView;
+class FriendView;
+
 MoreView::MoreView() {
     constexpr float pitch = 100;
     Rect board = addBoard(this, {490, 180});

@@ -9,8 +9,9 @@
 #include "src/display/Kit.h"
 #include "src/display/SceneManager.h"
 #include "src/display/TabCtrl.h"
-#include "src/display/Views.h"
 #include "src/enum/text/ReportText.h"
+
+class HeroInfoView;
 
 namespace {
 

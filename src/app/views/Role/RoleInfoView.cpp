@@ -16,6 +16,10 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/RoleText.h"
 
+class RoleHeadNode;
+class VipNode;
+class languageView;
+
 namespace {
 
 // In rows of three.

@@ -9,6 +9,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/SearchText.h"
 
+class FBSandangNode;
+
 namespace {
 
 constexpr int energyPerSweep = 12;

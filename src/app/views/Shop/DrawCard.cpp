@@ -5,6 +5,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/ShopText.h"
 
+class ShopDrawAnimationNode;
+
 namespace {
 
 constexpr Size cardSize{580, 280};

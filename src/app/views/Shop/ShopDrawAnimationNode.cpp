@@ -8,6 +8,8 @@
 #include "src/display/ScreenCover.h"
 #include "src/display/SpineManager.h"
 
+class ShowHeroSkinNode;
+
 namespace {
 
 constexpr Vec2 middle{Display::cx, Display::cy};

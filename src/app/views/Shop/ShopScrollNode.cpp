@@ -4,6 +4,8 @@
 #include "src/data/shop/ShopModeData.h"
 #include "src/display/Kit.h"
 
+class ShopChooseNumberNode;
+
 namespace {
 
 void chooseNumber(const Value& goods) {

@@ -8,6 +8,9 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ShopText.h"
 
+class ShopDrawNode;
+class ShopItemNode;
+
 namespace {
 
 constexpr int shopkeeperSkin = 11500701;

@@ -9,8 +9,9 @@
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/StarWarText.h"
+
+class StarWarCellInfo;
 
 StarWarView::StarWarView() {
     addBackground(this, "res/common/uiStarWar/starWar_bg.png");

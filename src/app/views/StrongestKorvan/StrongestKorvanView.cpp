@@ -17,6 +17,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/StrongestKorvanText.h"
 
+class StrongestKorvanChooseHelperNode;
+
 namespace {
 
 StrongestKorvanModeData& model = strongestKorvanModeData;

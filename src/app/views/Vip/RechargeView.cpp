@@ -10,6 +10,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/VipText.h"
 
+class VipNode;
+
 namespace {
 
 constexpr Rect listPlace{45, 185, 550, 620};

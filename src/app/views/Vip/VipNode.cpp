@@ -12,6 +12,8 @@
 #include "src/display/ViewsManager.h"
 #include "src/enum/text/VipText.h"
 
+class ShopItemNode;
+
 namespace {
 
 constexpr Rect perksPlace{95, 424, 450, 300};

@@ -15,6 +15,8 @@
 #include "src/display/SceneManager.h"
 #include "src/enum/text/WarFareText.h"
 
+class ChallengeRankNode;
+
 namespace {
 
 const std::string folder = "res/common/uiHistoricalBattles/";

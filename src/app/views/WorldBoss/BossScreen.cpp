@@ -10,6 +10,8 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/WorldBossText.h"
 
+class ShowHeroSkinNode;
+
 namespace {
 
 // The model's `chooseFight`.

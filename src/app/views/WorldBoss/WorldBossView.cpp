@@ -7,6 +7,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/WorldBossText.h"
 
+class BloodSummonView;
+
 // A reward for the count of today's attacks can be claimed.
 class WorldBossAwardRed : public RedDotNode {
 public:

@@ -9,6 +9,10 @@
 #include "src/display/Display.h"
 #include "tests/client/ClientHarness.h"
 
+class CardAssistChooseNode;
+class CardExchangeNode;
+class CloneChooseCardNode;
+
 namespace {
 
 // Heroes of the cards that the player has, at many levels, until there are so many.

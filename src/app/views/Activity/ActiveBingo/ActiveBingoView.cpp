@@ -16,6 +16,8 @@
 #include "src/enum/text/ActiveBingoText.h"
 #include "src/enum/text/ActivityText.h"
 
+class HelpView;
+
 namespace {
 
 constexpr int cellCount = BingoModeData::side * BingoModeData::side;

@@ -5,6 +5,10 @@
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ActiveBingoText.h"
 
+class CardInfoNode;
+class ItemInfoView;
+class ShowHeroSkinNode;
+
 namespace {
 
 constexpr int side = BingoModeData::side;

@@ -16,6 +16,9 @@
 #include "src/enum/text/ActiveWheelText.h"
 #include "src/enum/text/ActivityText.h"
 
+class ChallengeShopNode;
+class HelpView;
+
 namespace {
 
 constexpr Vec2 hub{Display::cx, 752};

@@ -10,6 +10,8 @@
 #include "src/display/Kit.h"
 #include "src/enum/text/RankingText.h"
 
+class HelpView;
+
 namespace {
 
 RankTicker::Lines leaders() {

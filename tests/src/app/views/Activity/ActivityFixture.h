@@ -7,6 +7,8 @@
 #include "src/enum/ClintEnum.h"
 #include "tests/client/ClientHarness.h"
 
+class SevenDaysView;
+
 // The veteran in the town, with what the tests of all activities do again and again.
 struct ActivityFixture : VeteranTest {
     void open(const Value& feature) {

@@ -5,6 +5,8 @@
 #include "src/enum/text/ActivePayText.h"
 #include "src/enum/text/ActivityText.h"
 
+class ActiveFundMainNode;
+
 namespace {
 struct OffersTest : ActivityFixture {};
 }  // namespace

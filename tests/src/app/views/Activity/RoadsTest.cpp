@@ -1,7 +1,14 @@
 #include "ActivityFixture.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/activity/TaskModeData.h"
-#include "src/display/Views.h"
+
+class CardInfoNode;
+class ChallengeServerInfoNode;
+class ChallengeShopNode;
+class HelpView;
+class RechargeView;
+class ShowHeroSkinNode;
+class TaskView;
 
 namespace {
 

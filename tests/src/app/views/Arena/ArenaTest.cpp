@@ -7,10 +7,13 @@
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/ArenaText.h"
 #include "src/enum/text/ReportText.h"
 #include "tests/client/ClientHarness.h"
+
+class ArenaCrossView;
+class HeroInfoView;
+class ReportView;
 
 namespace {
 

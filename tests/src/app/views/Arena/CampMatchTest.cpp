@@ -2,7 +2,6 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/MatchBattleText.h"
 #include "tests/client/ClientHarness.h"
 

@@ -1,9 +1,11 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/data/modes/Rankings.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/RankText.h"
 #include "tests/client/ClientHarness.h"
+
+class HeroInfoView;
+class RankView;
 
 namespace {
 

@@ -5,10 +5,12 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/Views.h"
 #include "src/enum/text/ArenaText.h"
 #include "src/enum/text/StarWarText.h"
 #include "tests/client/ClientHarness.h"
+
+class HeroInfoView;
+class StarWarCellInfo;
 
 namespace {
 

@@ -8,6 +8,9 @@
 #include "src/enum/text/BagText.h"
 #include "tests/client/ClientHarness.h"
 
+class CloneEquipView;
+class SearchItemNode;
+
 namespace {
 
 constexpr int purse = 2010004;

@@ -9,6 +9,11 @@
 #include "src/enum/text/BloodText.h"
 #include "tests/client/ClientHarness.h"
 
+class BloodDrawSummonView;
+class BloodPkgView;
+class BloodSummonView;
+class BloodView;
+
 namespace {
 
 // The veteran has a seal in each slot but the last.

@@ -14,6 +14,12 @@
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
+class CardExchangeSkin;
+class CardUpNode;
+class ChooseCriSkillNode;
+class HelpView;
+class SearchItemNode;
+
 namespace {
 
 const Target skillIcon = ofClass<SkillIcon>();

@@ -13,6 +13,9 @@
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
+class ChallengeReward;
+class ChallengeShopNode;
+
 namespace {
 
 using namespace ClintEnum;

@@ -5,6 +5,8 @@
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
+class ArenaRankNode;
+
 namespace {
 
 struct Ranking : VeteranTest {};

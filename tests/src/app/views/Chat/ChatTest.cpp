@@ -6,6 +6,8 @@
 #include "src/enum/text/ChatText.h"
 #include "tests/client/ClientHarness.h"
 
+class ChatView;
+
 namespace {
 
 // The frames are handed to the model here; those over a real socket are in the guild's TwoPlayersTest.

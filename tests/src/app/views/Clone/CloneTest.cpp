@@ -7,6 +7,9 @@
 #include "src/enum/text/CloneText.h"
 #include "tests/client/ClientHarness.h"
 
+class CloneCardView;
+class CloneEquipView;
+
 namespace {
 
 constexpr int twinMirror = 2040001;

@@ -10,6 +10,11 @@
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
+class BagView;
+class EquipExchangeNode;
+class EquipView;
+class SearchItemNode;
+
 namespace {
 
 constexpr int oldBlade = 60011;

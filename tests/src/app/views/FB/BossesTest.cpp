@@ -6,6 +6,10 @@
 #include "src/enum/text/StrongestKorvanText.h"
 #include "src/enum/text/WorldBossText.h"
 
+class ShowHeroSkinNode;
+class StrongestKorvanChooseHelperNode;
+class StrongestKorvanView;
+
 namespace {
 
 const Target attack = Text::challenge;

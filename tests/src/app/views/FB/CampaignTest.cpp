@@ -7,6 +7,11 @@
 #include "src/display/TabCtrl.h"
 #include "src/enum/text/FBText.h"
 
+class FBActiveChooseNode;
+class FBChooseNode;
+class FBSandangNode;
+class SearchItemNode;
+
 namespace {
 
 struct CampaignTest : FightsFixture {

@@ -1,6 +1,15 @@
 #include "FightsFixture.h"
 #include "engine/scene/ScrollView.h"
 
+class ArenaRankNode;
+class BloodSummonView;
+class ChallengeRankNode;
+class ChallengeReward;
+class ChallengeServerInfoNode;
+class ChallengeShopNode;
+class FBChooseNode;
+class HelpView;
+
 namespace {
 
 struct ModeRoadsTest : FightsFixture {

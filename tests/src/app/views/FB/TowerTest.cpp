@@ -4,6 +4,8 @@
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ChallengeTowerText.h"
 
+class ChallengeChooseNode;
+
 namespace {
 
 ChallengeTownData& tower = challengeTownData;

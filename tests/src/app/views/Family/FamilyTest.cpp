@@ -16,6 +16,14 @@
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
+class FamilyCreatView;
+class FamilyInfoView;
+class FamilyListView;
+class FamilySetNotic;
+class FamilySetView;
+class FamilyShopNode;
+class FamilyView;
+
 namespace {
 
 struct Guild : VeteranTest {

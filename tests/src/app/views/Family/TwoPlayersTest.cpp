@@ -10,6 +10,8 @@
 #include "src/managers/WebsocketManager.h"
 #include "tests/client/ClientHarness.h"
 
+class FamilyListView;
+
 namespace {
 
 using testing::HasSubstr;

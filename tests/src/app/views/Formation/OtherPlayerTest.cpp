@@ -12,6 +12,9 @@
 #include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
 
+class HeroInfoView;
+class RoleInfoDetailView;
+
 namespace {
 
 struct OtherPlayerTest : VeteranTest {

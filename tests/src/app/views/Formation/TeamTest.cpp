@@ -10,6 +10,10 @@
 #include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
 
+class CardFateAssistView;
+class CardUpNode;
+class SearchEquipNode;
+
 namespace {
 
 constexpr Vec2 onHero{320, 700};

@@ -13,6 +13,11 @@
 #include "src/data/modes/FBModeData.h"
 #include "src/data/shop/FirstPayModeData.h"
 
+class BagView;
+class FBChooseNode;
+class FBView;
+class FirstPayView;
+
 using enum GuideScript;
 using testing::ElementsAre;
 

@@ -9,6 +9,8 @@
 #include "src/app/views/Guide/GuideView.h"
 #include "src/data/modes/ArenaModeData.h"
 
+class BagView;
+
 namespace {
 
 enum class Mishap {

@@ -7,6 +7,8 @@
 #include "src/data/modes/FBModeData.h"
 #include "tests/game/Sight.h"
 
+class FirstPayView;
+
 namespace {
 
 // A bubble that still slides in may pass over the place.

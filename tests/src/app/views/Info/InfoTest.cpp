@@ -14,6 +14,23 @@
 #include "tests/client/TableInPlace.h"
 #include "tests/game/Flaws.h"
 
+class ArenaRankNode;
+class BloodInfoNode;
+class CardExchangeSkin;
+class CardInfoNode;
+class ChatView;
+class EquipInfoNode;
+class FateView;
+class FriendView;
+class HeroInfoView;
+class ItemInfoView;
+class MoreView;
+class NoticView;
+class SearchItemNode;
+class ShowHeroSkinNode;
+class ShowHeroSkinNodeDrew;
+class SkillInfoNode;
+
 namespace {
 
 struct Info : VeteranTest {

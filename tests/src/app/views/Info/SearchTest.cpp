@@ -12,6 +12,26 @@
 #include "src/enum/text/SearchText.h"
 #include "tests/client/ClientHarness.h"
 
+class ActivePointShopView;
+class ArenaCrossView;
+class ArenaView;
+class ChallengeTowerView;
+class FBChooseNode;
+class FBSandangNode;
+class FBView;
+class FormationView;
+class MysteryShopView;
+class RechargeView;
+class SearchItemNode;
+class ShopDrawNode;
+class ShopView;
+class SingInView;
+class StarWarView;
+class TaskView;
+class WarFareView;
+class WorldBossCorssView;
+class WorldBossView;
+
 namespace {
 
 struct Search : VeteranTest {

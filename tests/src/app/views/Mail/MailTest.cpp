@@ -7,6 +7,8 @@
 #include "src/enum/text/MailText.h"
 #include "tests/client/ClientHarness.h"
 
+class MailListNode;
+
 namespace {
 
 // The texts of the server's mails come in pairs of title and template.

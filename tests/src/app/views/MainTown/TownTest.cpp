@@ -22,6 +22,8 @@
 #include "src/enum/ClintEnum.h"
 #include "tests/game/GameHarness.h"
 
+class RoleInfoView;
+
 using testing::ElementsAre;
 
 namespace {

@@ -7,6 +7,9 @@
 #include "src/display/Display.h"
 #include "tests/client/ClientHarness.h"
 
+class RechargeView;
+class ShopChooseNumberNode;
+
 namespace {
 
 using namespace ClintEnum;

@@ -9,6 +9,10 @@
 #include "src/enum/text/ShopText.h"
 #include "tests/client/ClientHarness.h"
 
+class ShopDrawAnimationNode;
+class ShopDrawNode;
+class ShowHeroSkinNode;
+
 namespace {
 
 constexpr Vec2 blank{320, 300};

@@ -15,6 +15,12 @@
 #include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 
+class BagView;
+class FirstPayView;
+class FirstPayWZView;
+class RechargeView;
+class ShopItemNode;
+
 namespace {
 
 // A newcomer whose payments go through the stand-in for the phone's side.

@@ -4,6 +4,13 @@
 #include "src/enum/ItemId.h"
 #include "tests/client/ClientHarness.h"
 
+class CardUpNode;
+class ChallengeShopNode;
+class EquipView;
+class RoleInfoView;
+class SearchItemNode;
+class ShopDrawNode;
+
 // An open screen shows what it would show if it were opened anew, whatever a reply has changed.
 namespace {
 

@@ -9,6 +9,9 @@
 #include "src/display/Kit.h"
 #include "tests/client/ClientHarness.h"
 
+class ArenaRankNode;
+class HeroInfoView;
+
 // The widgets that send commands or follow the models, in the whole client.
 namespace {
 
