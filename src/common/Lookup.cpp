@@ -2,8 +2,11 @@
 
 #include "src/common/LuaUtil.h"
 
-std::string colon() {
-    return LuaUtil::language == "en" ? ": " : ":";
+std::string captionOf(std::string caption) {
+    if (LuaUtil::language == "en") return caption + ": ";
+    // Between Chinese characters it is as wide as they are; "Lv" and "ID" keep a plain one.
+    bool isLatin = caption.empty() || static_cast<unsigned char>(caption.back()) < 0x80;
+    return caption + (isLatin ? ":" : "：");
 }
 
 std::string rowName(const Value& row) {

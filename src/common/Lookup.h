@@ -24,13 +24,10 @@ std::string text(const Id& id, const Values&... values) {
     }
 }
 
-// What stands between a caption and its value: a colon, in English with a blank behind it.
-std::string colon();
-
-// The text with its colon, for a value to follow.
-template <class Id>
-std::string captionOf(const Id& id) {
-    return text(id) + colon();
+// A caption with its colon, for a value to follow: "Power: 8200", "战力：8200".
+std::string captionOf(std::string caption);
+inline std::string captionOf(int id) {
+    return captionOf(text(id));
 }
 
 // The row of that id, a number or its text; absent when there is none.

@@ -18,8 +18,9 @@ std::string Attribute::valueText(Percent percent) const {
 }
 
 std::string Attribute::text(std::string_view joint, Percent percent) const {
-    // The plain colon is written as the language writes it.
-    return name() + (joint == ":" ? colon() : std::string(joint)) + valueText(percent);
+    bool isCaption = joint.starts_with(':');
+    if (isCaption) joint.remove_prefix(1);
+    return (isCaption ? captionOf(name()) : name()) + std::string(joint) + valueText(percent);
 }
 
 Attributes typedAttributes(const Value& row) {

@@ -22,7 +22,7 @@ struct Attribute {
     // In the player's language; empty for a key that names no attribute.
     std::string name() const;
     std::string valueText(Percent percent = Percent::ByKind) const;
-    // Name, joint and value: "Crit: +5%".
+    // Name, joint and value: "Crit +5%". A colon at the joint's start is written as after any caption.
     std::string text(std::string_view joint = ":", Percent percent = Percent::ByKind) const;
 
     bool operator==(const Attribute&) const = default;

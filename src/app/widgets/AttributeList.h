@@ -8,7 +8,7 @@
 #include "src/enum/LabelColor.h"
 
 struct AttributeStyle {
-    // Between name and value.
+    // Between name and value; see Attribute::text.
     std::string joint = ":";
     Percent percent = Percent::ByKind;
     float fontSize = 20;
@@ -23,7 +23,7 @@ struct AttributeStyle {
 
 // Lines of attributes, one under the other. Its place is the left end and middle of the first.
 //
-//     addAttributes(this, typedAttributes(seal), {200, 600}, {.joint = ": "});
+//     addAttributes(this, typedAttributes(seal), {200, 600}, {.joint = "+"});
 class AttributeList : public Node {
 public:
     explicit AttributeList(AttributeStyle style = {}) : style_(std::move(style)) {}

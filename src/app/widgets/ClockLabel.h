@@ -14,7 +14,7 @@ std::string durationText(std::int64_t seconds);
 // A caption and a time that is written anew whenever it changes, for as long as the label lives. It begins
 // at its place.
 //
-//     addClock(this, caption + ":", 20, {40, 900})->countDown(secondsLeft, [this] { showFree(); });
+//     addClock(this, captionOf(caption), 20, {40, 900})->countDown(secondsLeft, [this] { showFree(); });
 //     addServerClock(this, {40, 860});
 class ClockLabel : public UILabel {
 public:

@@ -17,7 +17,7 @@ void addHero(Node* cell, const DOCardObject& hero) {
         icon->showOther();
     }
     fitWidth(addText(cell, heroTitle(hero.cardId, 0), 26, {145, 20}), 220);
-    addText(cell, "Lv" + colon() + std::to_string(hero.lv), 22, {145, -22}, 0, COLOR_GRAYBROWN);
+    addText(cell, captionOf("Lv") + std::to_string(hero.lv), 22, {145, -22}, 0, COLOR_GRAYBROWN);
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ TriesLine::TriesLine(std::string caption, std::string command, Handler<> bought)
 void TriesLine::show(std::string_view tries, std::int64_t price, bool mayBuy) {
     price_ = price;
     mayBuy_ = mayBuy;
-    tries_->setText(caption_ + colon() + std::string(tries));
+    tries_->setText(captionOf(caption_) + std::string(tries));
     priceLine_->show({ClintEnum::diamond, price});
     lineUp({tries_, plus_, priceLine_}, {});
 }

@@ -64,7 +64,7 @@ void ItemChooseNumNode::addCounter() {
 
 void ItemChooseNumNode::updataTxt() {
     counter_->setCount(std::min(counter_->count(), owned()));
-    total_->setText(text(Text::count) + ": " + std::to_string(counter_->count()) + "/" +
+    total_->setText(captionOf(Text::count) + std::to_string(counter_->count()) + "/" +
                     std::to_string(owned()));
 }
 

@@ -38,7 +38,7 @@ void BloodUpView::addBonuses(const Value& row, int level, float top) {
     Attributes then = sealBonuses(row, level + 1);
     for (std::size_t line = 0; line < now.size(); ++line) {
         float y = top - 50 * static_cast<float>(line);
-        addText(this, now[line].text(": ", Percent::Never), 22, {160, y}, 0, COLOR_QUALITY_B);
+        addText(this, now[line].text(":", Percent::Never), 22, {160, y}, 0, COLOR_QUALITY_B);
         addSprite(this, "public_arrow1", {370, y})->setScale(0.5f);
         addText(this, then[line].valueText(Percent::Never), 22, {410, y}, 0, COLOR_QUALITY_B);
     }

@@ -38,5 +38,5 @@ BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(posi
 
 void BloodView::redraw() {
     for (BloodListNode* slot : slots_) slot->redraw();
-    strength_->setText(text(Text::sealStrength) + ": " + std::to_string(bloodModeData.getBloodLv(position_)));
+    strength_->setText(captionOf(Text::sealStrength) + std::to_string(bloodModeData.getBloodLv(position_)));
 }

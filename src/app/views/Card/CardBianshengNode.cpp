@@ -18,11 +18,11 @@ constexpr float barLength = 505;
 
 // "Potential: +10 or +20 or -5"
 std::string chancesOf(int potion) {
-    std::string line = text(Text::potential) + ":";
+    std::string line = captionOf(Text::potential);
     std::string joint;
     for (const Value& chance : JsonManager::cell(tableRow("item", potion), "transfigurationSuccess")) {
-        line += joint + (chance.entry(2).number() >= 0 ? " +" : " ") + chance.entry(2).text();
-        joint = " " + text(Text::orWord);
+        line += joint + (chance.entry(2).number() >= 0 ? "+" : "") + chance.entry(2).text();
+        joint = " " + text(Text::orWord) + " ";
     }
     return line;
 }

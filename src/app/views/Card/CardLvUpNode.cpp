@@ -52,7 +52,7 @@ void CardLvUpNode::showAttributes() {
     Attributes points = HeroGrowth::points(*hero_);
     float y = 725;
     for (const Attribute& attribute : {points[0], points[2], points[1]}) {
-        addText(shown_, attribute.name() + colon(), 20, {385, y});
+        addText(shown_, captionOf(attribute.name()), 20, {385, y});
         fitWidth(addText(shown_, attribute.valueText(), 22, {565, y}, 1, COLOR_QUALITY_B), 95);
         y -= 42;
     }
@@ -60,8 +60,9 @@ void CardLvUpNode::showAttributes() {
 
 void CardLvUpNode::showExperience() {
     constexpr float y = 480;
-    addText(shown_, "Lv" + colon() + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()),
-            24, {55, y});
+    addText(shown_,
+            captionOf("Lv") + std::to_string(hero_->lv) + " / " + std::to_string(hero_->getEvoLevel()), 24,
+            {55, y});
     addBar(shown_, {235, y}, hero_->getExpProgress());
     addText(shown_, std::to_string(hero_->exp) + "/" + tableRow("level", hero_->lv)["cardExp"].text(), 18,
             {235 + MaskedBar::length / 2, y}, 0.5f);

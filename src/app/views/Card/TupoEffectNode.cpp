@@ -61,7 +61,7 @@ void TupoEffectNode::addColumn(const Standing& standing, float x, Color valueCol
 
     float y = 382;
     auto addRow = [&](const std::string& name, double value, Color color) {
-        addText(this, name + colon(), 20, {x - half, y}, 0, COLOR_GRAYBROWN);
+        addText(this, captionOf(name), 20, {x - half, y}, 0, COLOR_GRAYBROWN);
         fitWidth(addText(this, Value(value).text(), 22, {x + half, y}, 1, color), 130);
         y -= 42;
     };

@@ -16,7 +16,7 @@ ChallengeRankNode::ChallengeRankNode(const ViewData& reply) {
     } else if (reply["moudle"].sameId(ClintEnum::moudlecChallengeTown)) {
         ModeBoard::showList(page, nullptr, Rankings::tower(reply), RankRows::tower);
         if (Value myRankStr = reply["rankingsArr"]["myRankings"]; myRankStr.present())
-            addBoxText(page, text(Text::myRank) + ": " + myRankStr.text(), 22, ModeBoard::note, Align::Center,
+            addBoxText(page, captionOf(Text::myRank) + myRankStr.text(), 22, ModeBoard::note, Align::Center,
                        COLOR_GRAYBROWN);
     }
 }

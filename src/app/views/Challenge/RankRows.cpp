@@ -71,7 +71,7 @@ void bossDamage(Node* cell, const Value& entry) {
 void guildDamage(Node* cell, const Value& entry) {
     if (!entry["honor"].present()) return addNameAlone(cell, nameOf(entry));
     addRankRow(cell, headOf(entry),
-               {.name = nameOf(entry), .score = text(Text::damage) + ": " + entry["role_harm"].text()});
+               {.name = nameOf(entry), .score = captionOf(Text::damage) + entry["role_harm"].text()});
 }
 
 void tower(Node* cell, const Value& entry) {
@@ -85,7 +85,7 @@ void tower(Node* cell, const Value& entry) {
 void warfare(Node* cell, const Value& entry) {
     addRankRow(cell, climberHead(entry), {.name = nameOf(entry)});
     if (!entry["modify_time"].present()) return;
-    addBoxText(cell, text(Text::time) + ": " + entry["modify_time"].text(), 19, {linesLeft, -40, 285, 30});
+    addBoxText(cell, captionOf(Text::time) + entry["modify_time"].text(), 19, {linesLeft, -40, 285, 30});
     addBoxText(cell, text(Text::stageNumber, tableRow("warfareStage", entry["warfare_id"])["name"]), 25,
                {418, -42, 108, 84}, Align::Center, COLOR_RANK);
 }

@@ -16,7 +16,7 @@ void fillRow(Node* cell, const Value& passed) {
                COLOR_GRAYBROWN);
     if (gain.id > 0) {
         addItemPicture(cell, gain.id, {180, 0}, 0.5f);
-        addBoxText(cell, rewardName(gain) + colon() + std::to_string(gain.num), 20, {210, -30, 190, 60});
+        addBoxText(cell, captionOf(rewardName(gain)) + std::to_string(gain.num), 20, {210, -30, 190, 60});
     }
     addText(cell, captionOf(Text::starsGained) + "3", 20, {526, 0}, 1, COLOR_JINSE);
 }

@@ -15,8 +15,7 @@ constexpr float iconY = 805;
 }  // namespace
 
 EquipEvoNode::EquipEvoNode(std::shared_ptr<DOEquipObject> piece)
-    : EquipStepTab(std::move(piece),
-                   {.titleY = 718, .linePitch = 31, .joint = ": ", .skills = {62, 390, 510, 100}},
+    : EquipStepTab(std::move(piece), {.titleY = 718, .linePitch = 31, .skills = {62, 390, 510, 100}},
                    {"equipEvo", EquipEvoEffect::event, Text::evolveGear, nextEvolution}) {
     addAt<EquipEvoEffect>(EquipEffect::drawingOrder);
 }
@@ -28,7 +27,7 @@ void EquipEvoNode::upData() {
     if (equip_->isExclusive()) addChangeButton({(leftX + rightX) / 2, iconY});
     current_->show(statsOf(*equip_));
     for (const Attribute& bonus : reachedMilestone(*equip_).bonuses)
-        current_->addLine(bonus.text(": +", Percent::Always), COLOR_TIANLAN);
+        current_->addLine(bonus.text(":+", Percent::Always), COLOR_TIANLAN);
 
     nextSide_->setVisible(!isMax);
     if (isMax)
@@ -51,7 +50,7 @@ void EquipEvoNode::showNext() {
     Milestone coming = comingMilestone(*equip_);
     std::string when = " ( Lv." + std::to_string(coming.evolution) + " )";
     for (const Attribute& bonus : coming.bonuses)
-        next_->addLine(bonus.text(": +", Percent::Always) + when, COLOR_GRAYTxt);
+        next_->addLine(bonus.text(":+", Percent::Always) + when, COLOR_GRAYTxt);
 }
 
 Color EquipEvoNode::colorAt(int evolution) const {

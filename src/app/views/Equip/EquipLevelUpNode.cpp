@@ -19,11 +19,8 @@ constexpr Vec2 iconPlace{320, 805};
 }  // namespace
 
 EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
-    : EquipTab(std::move(piece), {.titleY = 675,
-                                  .linePitch = 35,
-                                  .joint = ":",
-                                  .skills = {62, 365, 510, 140},
-                                  .nextColor = {0, 246, 0}}) {
+    : EquipTab(std::move(piece),
+               {.titleY = 675, .linePitch = 35, .skills = {62, 365, 510, 140}, .nextColor = {0, 246, 0}}) {
     arrows_ = addPageArrows(this, iconPlace, 110, [this](int way) { onArrow(way); });
     cost_ = addPrices(
         this, {}, {Display::cx, 310},
@@ -50,7 +47,7 @@ void EquipLevelUpNode::upData() {
     addIcon(iconPlace);
     addChangeButton({535, iconPlace.y});
     std::string level =
-        "Lv" + colon() + std::to_string(equip_->equipLv) + "/" + std::to_string(roleInfoModeData.level);
+        captionOf("Lv") + std::to_string(equip_->equipLv) + "/" + std::to_string(roleInfoModeData.level);
     addText(drawn_, level, 22, {iconPlace.x, 724}, 0.5f);
 
     current_->show(statsOf(*equip_));

@@ -35,9 +35,8 @@ EquipTab::EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout)
     auto addColumn = [&](Node* side, int title, float x, Color color) {
         addSprite9(side, plate, {columnWidth, top - bottom}, {x, (top + bottom) / 2});
         addText(side, text(title), 22, {x, layout.titleY}, 0.5f, COLOR_GRAYBROWN);
-        return addAttributes(
-            side, {}, {x - columnWidth / 2 + 16, layout.titleY - layout.linePitch},
-            {.joint = layout.joint, .pitch = layout.linePitch, .width = columnWidth - 16, .color = color});
+        return addAttributes(side, {}, {x - columnWidth / 2 + 16, layout.titleY - layout.linePitch},
+                             {.pitch = layout.linePitch, .width = columnWidth - 16, .color = color});
     };
     current_ = addColumn(this, Text::currentValues, leftX, COLOR_WHITE);
     next_ = addColumn(nextSide_, Text::nextValues, rightX, layout.nextColor);

@@ -29,7 +29,6 @@ protected:
     struct Layout {
         float titleY;  // of the columns
         float linePitch;
-        const char* joint;  // between a value's name and its number
         Rect skills;
         Color nextColor = COLOR_GREEN;
     };

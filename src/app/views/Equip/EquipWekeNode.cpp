@@ -19,8 +19,7 @@ std::string nameOf(int awakening) {
 }  // namespace
 
 EquipWekeNode::EquipWekeNode(std::shared_ptr<DOEquipObject> piece)
-    : EquipStepTab(std::move(piece),
-                   {.titleY = 680, .linePitch = 35, .joint = ": ", .skills = {62, 390, 510, 150}},
+    : EquipStepTab(std::move(piece), {.titleY = 680, .linePitch = 35, .skills = {62, 390, 510, 150}},
                    {"equipWake", EquipWakeEffect::event, Text::awaken, nextAwakening}) {
     addAt<EquipWakeEffect>(EquipEffect::drawingOrder);
 }

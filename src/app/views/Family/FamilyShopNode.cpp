@@ -44,7 +44,7 @@ void FamilyShopNode::updateState(GoodsRow* shown, std::int64_t goods) {
     auto [limit, most] = FamilyModeData::getLimitStr(goods);
     if (limit == FamilyModeData::Limit::noLimit) return;
     std::int64_t remaining = std::int64_t{most} - familyModeData.boughtOf(goods);
-    shown->showLimit(text(limitTexts[static_cast<int>(limit)]) + ": " + std::to_string(remaining) + "/" +
+    shown->showLimit(captionOf(limitTexts[static_cast<int>(limit)]) + std::to_string(remaining) + "/" +
                          std::to_string(most),
                      remaining <= 0);
 }

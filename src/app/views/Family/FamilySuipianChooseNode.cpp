@@ -21,7 +21,7 @@ void FamilySuipianChooseNode::fillRow(Node* cell, const DOCardObject& hero) {
     if (tableRow("skin", hero.skin).present())
         addPlaced(cell, std::make_unique<CardIcon>(), {70, 0})->setCardRoleId(hero.roleCardId);
     addBoxText(cell, rowName(card), 24, {140, 4, 270, 36}, Align::Left, COLOR_GRAYBROWN);
-    addText(cell, "Lv" + colon() + std::to_string(hero.lv), 20, {140, -22});
+    addText(cell, captionOf("Lv") + std::to_string(hero.lv), 20, {140, -22});
     addButton(cell, "btn_slightYello.png", text(Text::choose), {485, 0}, [this, card] {
         chosen_(card["itemId"]);
         display.closeView(this);

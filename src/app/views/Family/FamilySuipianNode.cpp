@@ -104,7 +104,7 @@ void FamilySuipianNode::addSlot() {
 }
 
 void FamilySuipianNode::addCollecting(const Wish& wish) {
-    addText(panel_, text(Text::toCollect) + ": " + std::to_string(wish.residue_num), 22, {175, panelY + 24});
+    addText(panel_, captionOf(Text::toCollect) + std::to_string(wish.residue_num), 22, {175, panelY + 24});
     addProgress(panel_, wish, {181, panelY - 22});
     addButton(panel_, "btn_slightGreen.png", text(Text::claim), panelButton, [this] {
         if (familyGiftModeData.myWish().residue_num == 0)

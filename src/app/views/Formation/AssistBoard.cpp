@@ -68,7 +68,7 @@ void AssistBoard::addFate(const Value& fate, std::int64_t assistCard) {
         if (card.integer() != assistCard)
             addPlaced(room, std::make_unique<CardIcon>(card), {margin + 32, 14}, 0.55f)->setOrder(order--);
     }
-    std::string name = rowName(fate) + colon();
+    std::string name = captionOf(rowName(fate));
     fitWidth(addText(room, name, 20, {92, 30}, 0, COLOR_QUALITY_B), 295);
     addAttributes(room, bonusesOf(fate), {92, 0},
                   {.joint = "+",

@@ -15,5 +15,5 @@ BloodInfoNode::BloodInfoNode(const ViewData& data) {
     addPlaced(this, std::make_unique<BloodIcon>(data["id"]), {board.x + 105, middle + 24})
         ->setIconName(toInt(seal["aptitude"]));
     addAttributes(this, attributes, {board.x + 210, middle + (height - pitch) / 2},
-                  {.joint = ": ", .fontSize = 22, .pitch = pitch});
+                  {.fontSize = 22, .pitch = pitch});
 }

@@ -55,23 +55,21 @@ void addFacts(Node* view, const Value& card, float top) {
 }
 
 void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
-    auto write = [texts](const Value& skill, std::string_view joint, const std::string& description,
+    auto write = [texts](const Value& skill, const std::string& description,
                          int activeLabel = Text::activeSkill) {
         if (skillRow(skill).isAbsent()) return;
         bool passive = isPassiveSkill(skill);
-        texts->addParagraph(
-            text(passive ? Text::passiveSkill : activeLabel) + std::string(joint) + skillName(skill), 22,
-            passive ? COLOR_QUALITY_C : COLOR_QUALITY_E);
+        texts->addParagraph(captionOf(passive ? Text::passiveSkill : activeLabel) + skillName(skill), 22,
+                            passive ? COLOR_QUALITY_C : COLOR_QUALITY_E);
         texts->addParagraph(description);
     };
-    write(skin["skill1"], ": ", skillDescription(skin["skill1"]));
+    write(skin["skill1"], skillDescription(skin["skill1"]));
     for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ",")) {
-        if (!skin["skill1"].sameId(other)) write(other, ": ", skillDescription(other));
+        if (!skin["skill1"].sameId(other)) write(other, skillDescription(other));
     }
     // Only the second skill is told with the hero's own numbers.
-    write(skin["skill2"], colon(),
-          LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
-    write(skin["skill3"], colon(), skillDescription(skin["skill3"]), Text::thirdSkill);
+    write(skin["skill2"], LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
+    write(skin["skill3"], skillDescription(skin["skill3"]), Text::thirdSkill);
 }
 
 }  // namespace

@@ -39,12 +39,11 @@ void addAttributeLines(InfoPage* page, const EquipFacts& facts) {
     float height = pitch * static_cast<float>(main.size() + hidden.bonuses.size());
 
     page->addHeading(text(Text::attributesHeading));
-    AttributeList* lines =
-        addAttributes(page->addRoom(height), main, {0, (height - pitch) / 2},
-                      {.joint = ": ", .fontSize = 22, .pitch = pitch, .width = InfoPage::width});
+    AttributeList* lines = addAttributes(page->addRoom(height), main, {0, (height - pitch) / 2},
+                                         {.fontSize = 22, .pitch = pitch, .width = InfoPage::width});
     std::string waits = " (Lv." + std::to_string(hidden.tier) + " " + text(Text::unlocks) + ")";
     for (const Attribute& bonus : hidden.bonuses) {
-        lines->addLine(bonus.text(": +", Percent::Always) + (hidden.reached ? "" : waits),
+        lines->addLine(bonus.text(":+", Percent::Always) + (hidden.reached ? "" : waits),
                        hidden.reached ? COLOR_TIANLAN : COLOR_GRAYTxt);
     }
 }
@@ -54,8 +53,8 @@ void writeSkills(ScrollText* texts, const Value& row) {
         Value skill = row[column("passiveSkill_", slot)];
         if (skillRow(skill).isAbsent()) continue;
         texts->addParagraph(
-            text(isPassiveSkill(skill) ? Text::passiveSkill : Text::activeSkill) + ": " + skillName(skill),
-            22, COLOR_QUALITY_E);
+            captionOf(isPassiveSkill(skill) ? Text::passiveSkill : Text::activeSkill) + skillName(skill), 22,
+            COLOR_QUALITY_E);
         texts->addParagraph(skillDescription(skill));
     }
 }

@@ -17,7 +17,7 @@ namespace {
 void addDescription(InfoPage* page, const Value& item) {
     std::string info = rowInfo(item);
     bool teaches = item["toSkill"].integer() > 1;
-    page->addHeading((teaches ? info : text(Text::descriptionHeading)) + ":");
+    page->addHeading(captionOf(teaches ? info : text(Text::descriptionHeading)));
     page->addTexts(300, [&](ScrollText* texts) {
         texts->addParagraph(teaches ? skillDescription(item["toSkill"]) : info, 22);
         if (!teaches) return;

@@ -274,7 +274,7 @@ void MainTownNode::reflishEventName() {
 void MainTownNode::reflishLvAndExp() {
     level_->setText("lv." + std::to_string(roleInfoModeData.level));
     exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
-    power_->setText(text(Text::power) + ": " + std::to_string(roleInfoModeData.honor));
+    power_->setText(captionOf(Text::power) + std::to_string(roleInfoModeData.honor));
     vip_->removeAllChildren();
     vip_->addChild(LuaUtil::getVipNode(vipModeData.vipLv));
 }

@@ -11,10 +11,12 @@ namespace {
 constexpr float pitch = 118;
 
 std::string bonusLine(const Value& camp) {
-    std::string line = text(Text::campBonus) + ":";
+    std::string line = captionOf(Text::campBonus);
+    std::string joint;
     for (const char* attribute : {"hp", "atk1", "atk2"}) {
-        if (camp[attribute].present())
-            line += " " + text(ClintEnum::attributeText(attribute)) + "+" + camp[attribute].text() + "%";
+        if (!camp[attribute].present()) continue;
+        line += joint + text(ClintEnum::attributeText(attribute)) + "+" + camp[attribute].text() + "%";
+        joint = " ";
     }
     return line;
 }

@@ -17,8 +17,8 @@ constexpr Vec2 figurePlaces[] = {{-48, 14}, {48, 0}};
 std::string seasonLine() {
     const MatchBattleModeData& match = matchBattleModeData;
     if (match.curState == MatchBattleModeData::beforeSeason)
-        return text(Text::seasonStartsIn) + ": " + CampMatch::timeUntil(match.start_time);
-    return text(Text::seasonEndsIn) + ": " + CampMatch::timeUntil(match.end_time);
+        return captionOf(Text::seasonStartsIn) + CampMatch::timeUntil(match.start_time);
+    return captionOf(Text::seasonEndsIn) + CampMatch::timeUntil(match.end_time);
 }
 
 }  // namespace

@@ -29,8 +29,8 @@ void addChampion(Node* cell, const Value& champion, float x) {
             COLOR_CHUN_WHITE, 52);
     if (champion["spirit"].present())
         addPlayerHead(cell, {champion["spirit"], champion["medal"], {}}, {x, -16}, 0.75f);
-    addLine(cell, text(Text::campPoints) + ": " + champion["points"].text(), {x, -74}, COLOR_JINSE);
-    addLine(cell, text(Text::power) + ": " + MatchBattleModeData::shortPower(champion["honor"]), {x, -102},
+    addLine(cell, captionOf(Text::campPoints) + champion["points"].text(), {x, -74}, COLOR_JINSE);
+    addLine(cell, captionOf(Text::power) + MatchBattleModeData::shortPower(champion["honor"]), {x, -102},
             LuaUtil::getColorByFightPoint(champion["honor"]));
 }
 

@@ -37,12 +37,12 @@ MatchBattleView::MatchBattleView() {
 void MatchBattleView::showCounters() {
     const MatchBattleModeData& match = matchBattleModeData;
     const MatchBattleModeData::Counters& counters = match.matchInfos;
-    points_->setText(text(Text::campPoints) + ": " + std::to_string(counters.points));
-    rank_->setText(text(Text::campRank) + ": " + match.myRanking + "  (" +
-                   CampMatch::campName(counters.camp) + ")");
+    points_->setText(captionOf(Text::campPoints) + std::to_string(counters.points));
+    rank_->setText(captionOf(Text::campRank) + match.myRanking + "  (" + CampMatch::campName(counters.camp) +
+                   ")");
     fights_->show(std::to_string(counters.residual_times),
                   MatchBattleModeData::buyTimeCost(counters.buy_times), match.mayBuyFight());
-    freeRefreshes_->setText(text(Text::freeRefreshes) + ": " + std::to_string(match.freeRefreshes()));
+    freeRefreshes_->setText(captionOf(Text::freeRefreshes) + std::to_string(match.freeRefreshes()));
     refreshPrice_->show({ClintEnum::diamond, MatchBattleModeData::buyRefreshCost(counters.buy_refresh)});
     refreshPrice_->setVisible(match.freeRefreshes() == 0);
 }

@@ -20,7 +20,7 @@ void addStars(Node* cell, int caption, const Value& stars) {
 
 void addStage(Node* cell, const Value& entry) {
     std::string time = entry["modify_time"].text();
-    addBoxText(cell, text(Text::time) + ": " + time.substr(0, time.find(' ')), 22, scoreBox);
+    addBoxText(cell, captionOf(Text::time) + time.substr(0, time.find(' ')), 22, scoreBox);
     if (Value stage = tableRow("warfareStage", entry["warfare_id"]); stage.present())
         addBoxText(cell, text(Text::stageNumber, stage["name"]), 24, {422, -18, 112, 36}, Align::Center,
                    COLOR_RANK);
@@ -57,7 +57,7 @@ void RankPageNode::addScore(Node* cell, const Rankings::Rung& row) const {
         case Level:
         case Arena:
         case CrossArena:
-            addBoxText(cell, text(Text::power) + ": " + row.power.text(), 22, scoreBox, Align::Left,
+            addBoxText(cell, captionOf(Text::power) + row.power.text(), 22, scoreBox, Align::Left,
                        LuaUtil::getColorByFightPoint(row.power));
             return;
         case Stars:
@@ -66,7 +66,7 @@ void RankPageNode::addScore(Node* cell, const Rankings::Rung& row) const {
             return addStars(cell, Text::towerStars, row.entry["star_max"]);
         case Boss:
         case CrossBoss:
-            addBoxText(cell, text(Text::damage) + ": " + row.entry["total_damage"].text(), 22, scoreBox);
+            addBoxText(cell, captionOf(Text::damage) + row.entry["total_damage"].text(), 22, scoreBox);
             return;
         case Warfare:
             return addStage(cell, row.entry);

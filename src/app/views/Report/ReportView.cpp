@@ -102,7 +102,7 @@ void ReportView::createCell(Node* cell, const FeaturedReport& report) {
 
     if (report.type >= 1 && report.type <= std::ssize(sources)) {
         const Source& source = sources[report.type - 1];
-        addBoxText(cell, text(Text::fightSource) + ": " + text(source.caption), 19, {26, foot - 14, 205, 28},
+        addBoxText(cell, captionOf(Text::fightSource) + text(source.caption), 19, {26, foot - 14, 205, 28},
                    Align::Left, source.color);
     }
     addButton(cell, "btn_smallBlue.png", text(Text::replay), {middle, foot},

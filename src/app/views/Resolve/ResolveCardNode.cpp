@@ -36,7 +36,7 @@ void ResolveCardNode::decompose() {
 void ResolveCardNode::offerAllWhite() {
     std::int64_t heroes = resolveModeData.canResolveWhite15;
     std::int64_t coins = heroes * ResolveModeData::getWhiteCardResolveEach(whiteAptitude).value_or(0);
-    std::string figures = text(Text::heroesOfAptitude, whiteAptitude) + colon() + std::to_string(heroes) +
+    std::string figures = captionOf(text(Text::heroesOfAptitude, whiteAptitude)) + std::to_string(heroes) +
                           "\n" + captionOf(Text::summonCoinsGained) + std::to_string(coins);
 
     auto askAgain = [this] {

@@ -27,7 +27,7 @@ void showHero(Node* cell, const DOCardObject& hero) {
         icon->showOther();
     }
     addName(cell, rewardName({ClintEnum::card, hero.cardId}), 260, LuaUtil::getTupoColor(hero.evoLv));
-    addText(cell, "Lv" + colon() + std::to_string(hero.lv), 22, {480, nameY}, 1);
+    addText(cell, captionOf("Lv") + std::to_string(hero.lv), 22, {480, nameY}, 1);
 }
 
 void showPiece(Node* cell, const DOEquipObject& piece) {

@@ -71,7 +71,7 @@ void RoleInfoView::addPlayer() {
     const Size line = renameText_->size();
     addTapArea(renameText_, line, {line.width / 2, line.height / 2}, [this] { rename(); });
     showName();
-    addText(this, "ID" + colon() + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
+    addText(this, captionOf("ID") + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
 }
 
 void RoleInfoView::showHead() {

@@ -32,7 +32,7 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
         Label* owned = addText(this, {}, 22, {177, headY - 24});
         follow(
             this, [item = wanted_.id.integer()] { return heldCount(item); },
-            [owned](std::int64_t held) { owned->setText(text(Text::owned) + ": " + std::to_string(held)); });
+            [owned](std::int64_t held) { owned->setText(captionOf(Text::owned) + std::to_string(held)); });
     }
 
     if (offersSweep()) {

@@ -19,11 +19,11 @@ StarWarRankCellNode::StarWarRankCellNode(int type) {
             [type](Node* cell, const StarWarModeData::RankRow& row, int place) {
                 addRankRow(cell, row,
                            {.name = withServer(row.channel, row.role_name),
-                            .score = text(counters[type - 1]) + ": " + std::to_string(row.times),
+                            .score = captionOf(counters[type - 1]) + std::to_string(row.times),
                             .nameColor = StarWarModeData::getNameColor(row.color),
                             .rank = place + 1,
                             .row = rowSize});
             });
-    addText(this, text(Text::myRank) + ": " + (ranking.myRanking ? std::to_string(*ranking.myRanking) : "--"),
+    addText(this, captionOf(Text::myRank) + (ranking.myRanking ? std::to_string(*ranking.myRanking) : "--"),
             22, {Display::cx, 196}, 0.5f, COLOR_GRAYBROWN);
 }

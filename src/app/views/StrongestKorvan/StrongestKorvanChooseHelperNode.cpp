@@ -20,9 +20,9 @@ void StrongestKorvanChooseHelperNode::fillRow(Node* cell, const KorvanHelper& he
     fitWidth(
         addText(cell, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {135, 36}),
         270);
-    addText(cell, text(Text::power) + ": " + std::to_string(helper.honor), 20, {135, 0}, 0,
+    addText(cell, captionOf(Text::power) + std::to_string(helper.honor), 20, {135, 0}, 0,
             LuaUtil::getColorByFightPoint(helper.honor));
-    addText(cell, text(Text::timesHired) + ": " + std::to_string(helper.invited_num), 20, {135, -34}, 0,
+    addText(cell, captionOf(Text::timesHired) + std::to_string(helper.invited_num), 20, {135, -34}, 0,
             COLOR_FRACT);
     addPrice(cell, {ClintEnum::diamond, StrongestKorvanModeData::getHelperCost(helper.invited_num)},
              {rightX, 32}, {.anchorX = 0.5f});

@@ -47,11 +47,11 @@ void StrongestKorvanView::addBar() {
 }
 
 void StrongestKorvanView::addCounts() {
-    lineUp({addText(this, text(Text::freeTries) + ": " + std::to_string(model.leftFightCount), 22, {}),
+    lineUp({addText(this, captionOf(Text::freeTries) + std::to_string(model.leftFightCount), 22, {}),
             addButton(this, "public_jiawuping.png", {}, {}, {}),
             addPrice(this, {ClintEnum::diamond, systemNumber(SystemRow::korvanFightPrice)}, {})},
            {20, 940});
-    addText(this, text(Text::helperFights) + ": " + std::to_string(model.leftHelperCount()), 22, {20, 902});
+    addText(this, captionOf(Text::helperFights) + std::to_string(model.leftHelperCount()), 22, {20, 902});
 }
 
 void StrongestKorvanView::updateSctage() {

@@ -138,9 +138,8 @@ TEST_P(WidgetGallery, aShop) {
     nextCell()->add<GoodsRow>(goods(1, 116008), text(Text::exchange), nullptr,
                               GoodsStyle{.barter = true, .iconScale = 0.7f, .priceScale = 0.7f});
     addPlaced(page, std::make_unique<CountStepper>(99), {320, 270});
-    addPrice(
-        page, {ClintEnum::gold, 6000}, {320, 200},
-        {.caption = text(Text::costCaption) + ":", .anchorX = 0.5f, .plate = true, .redWhenShort = true});
+    addPrice(page, {ClintEnum::gold, 6000}, {320, 200},
+             {.caption = captionOf(Text::costCaption), .anchorX = 0.5f, .plate = true, .redWhenShort = true});
     picture("shop");
 }
 

@@ -192,7 +192,7 @@ TEST_F(WidgetTest, percentDependsOnKindAndSource) {
     ASSERT_EQ(seal.size(), 2u);
     EXPECT_EQ(seal[0].valueText(), "300");
     EXPECT_EQ(seal[0].valueText(Percent::Always), "300%");
-    EXPECT_EQ(seal[1].text(": "), text(ClintEnum::attributeText("cirtRes")) + ": 2.5%");
+    EXPECT_EQ(seal[1].text(":+"), captionOf(ClintEnum::attributeText("cirtRes")) + "+2.5%");
     EXPECT_EQ(listedAttributes("hp", 5), (Attributes{{"hp", 5}}));
 }
 

@@ -101,7 +101,7 @@ void ActiveBingoView::addDrawButtons() {
             [this] { dim_->setVisible(!isAppoint()); });
     const std::int64_t ticket = BingoModeData::drawTicket();
     addHeld(this, ticket, {Display::cx, 379},
-            {.caption = text(Text::owned) + " " + ItemModeData::getItemNameById(ticket) + colon(),
+            {.caption = text(Text::owned) + " " + captionOf(ItemModeData::getItemNameById(ticket)),
              .scale = 0.65f,
              .anchorX = 0.5f,
              .width = 350});
@@ -116,7 +116,7 @@ void ActiveBingoView::redraw() {
 
 void ActiveBingoView::showCounters() {
     auto addCount = [this](int caption, int count, Vec2 place, float anchorX) {
-        addText(counters_, text(caption) + ": " + std::to_string(count), 20, place, anchorX);
+        addText(counters_, captionOf(caption) + std::to_string(count), 20, place, anchorX);
     };
     counters_->removeAllChildren();
     addCount(Text::randomDraws, bingoModeData.suiji_num, {160, 420}, 0);

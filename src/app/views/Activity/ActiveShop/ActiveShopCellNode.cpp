@@ -17,7 +17,7 @@ ActiveShopCellNode::ActiveShopCellNode(const ActiveShopModeData& shop, const Act
 void ActiveShopCellNode::showLeft() {
     if (!leftCount_) return;
     const std::string caption = text(goods_.isDaily ? Text::dailyLimit : Text::activityLimit);
-    showLimit(caption + colon() + "(" + progressText(*leftCount_, *goods_.limit) + ")", isSoldOut());
+    showLimit(captionOf(caption) + "(" + progressText(*leftCount_, *goods_.limit) + ")", isSoldOut());
     button()->setTitle(text(isSoldOut() ? Text::soldOut : Text::exchange));
 }
 

@@ -96,7 +96,7 @@ void ActiveWheelView::addRing() {
         })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, 24);
     };
     addHeld(this, ClintEnum::wheelTicket, hub + Vec2{0, 64},
-            {.caption = ItemModeData::getItemNameById(ClintEnum::wheelTicket) + colon(),
+            {.caption = captionOf(ItemModeData::getItemNameById(ClintEnum::wheelTicket)),
              .anchorX = 0.5f,
              .width = 255});
     addDraw(1, "uiactiveWheel/wheel_bottonblue.png", -2);

@@ -19,7 +19,7 @@ constexpr float tabsY = 716;
 
 void addEaten(Node* parent, std::int64_t count, Vec2 place) {
     addPrice(parent, {ItemId::iceCream, count}, place,
-             {.caption = text(Text::eaten) + ": ", .scale = 0.35f, .fontSize = 22});
+             {.caption = captionOf(Text::eaten), .scale = 0.35f, .fontSize = 22});
 }
 
 void addEater(Node* cell, ActivityRank player) {
@@ -41,7 +41,7 @@ ActiveBBTNode::ActiveBBTNode() {
     });
 
     const std::optional<int> rank = activeBBTModeData.myRanking;
-    addText(this, text(Text::myRank) + ": " + (rank ? std::to_string(*rank) : "--"), 22, {60, 169});
+    addText(this, captionOf(Text::myRank) + (rank ? std::to_string(*rank) : "--"), 22, {60, 169});
     addEaten(this, activeBBTModeData.myCount, {360, 169});
 }
 

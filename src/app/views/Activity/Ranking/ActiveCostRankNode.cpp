@@ -7,6 +7,6 @@
 
 ActiveCostRankNode::ActiveCostRankNode() {
     addRankingPopUp(this, activeCostRankModeData.rankArr, [](const ActivityRank& player) {
-        return RankLines{.name = {}, .score = text(Text::spent) + ": " + Value(player.score).text()};
+        return RankLines{.name = {}, .score = captionOf(Text::spent) + Value(player.score).text()};
     });
 }

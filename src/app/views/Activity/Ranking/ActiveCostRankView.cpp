@@ -67,6 +67,6 @@ void ActiveCostRankView::updateTime() {
 
 void ActiveCostRankView::updateRank() {
     ticker_->show(leaders());
-    mySpending_->setText(text(Text::mySpending) + ": " + Value(activeCostRankModeData.myCost).text());
+    mySpending_->setText(captionOf(Text::mySpending) + Value(activeCostRankModeData.myCost).text());
     fitWidth(mySpending_, 200);
 }
