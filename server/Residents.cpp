@@ -9,6 +9,7 @@
 #include "server/NewPlayer.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -75,11 +76,11 @@ void train(Player& player, Hero& hero) {
             add(hero.spent, needsOf(world.tables["skillLevel"].find(step)));
     }
 
-    if (player.level >= world.tables.unlockLevel("transfiguration") && world.happens(50)) {
+    if (player.level >= world.tables.unlockLevel(Unlock::transfiguration) && world.happens(50)) {
         hero.transfiguration = card["transfiguration"].integer();
         hero.spent[ItemId::potions[2]] = 2;
     }
-    if (player.level < world.tables.unlockLevel("skillUnique")) return;
+    if (player.level < world.tables.unlockLevel(Unlock::uniqueSkill)) return;
     for (const Value& skill : world.tables["skill"]) {
         if (skill["exclusiveCard"].integer() != hero.card) continue;
         hero.uniqueSkill = skill["id"].integer();
@@ -105,7 +106,7 @@ void wearEquipment(Player& player, const Hero& hero, std::int64_t position) {
 
 void wearSeals(Player& player, std::int64_t position) {
     World& world = player.world();
-    if (player.level < world.tables.unlockLevel("blood")) return;
+    if (player.level < world.tables.unlockLevel(Unlock::seals)) return;
     const Table& kinds = world.tables["blood"];
     for (std::int64_t slot = 1; slot <= player.level / 15; ++slot) {
         const auto kind = static_cast<std::size_t>(player.level / 5 + position + slot) % kinds.size();
@@ -153,7 +154,7 @@ void recruit(Player& player) {
         return player.heroes.rbegin()->first;
     };
     for (std::size_t place = 0; place < player.team.size(); ++place) {
-        if (player.level >= world.tables.unlockLevel("zhengrong" + std::to_string(place + 1)))
+        if (player.level >= world.tables.unlockLevel(Unlock::teamPlace + std::to_string(place + 1)))
             player.team[place] = hire();
     }
     if (player.level >= 30) player.assists[1] = hire();

@@ -9,6 +9,7 @@
 #include "server/Rewards.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -149,7 +150,7 @@ void getMemberList(Call& call) {
 
 void requireFree(Call& call) {
     require(!guildOf(call.player), badRequest);
-    require(call.player.level >= call.world.tables.unlockLevel("family"), "role_common_level");
+    require(call.player.level >= call.world.tables.unlockLevel(Unlock::guild), "role_common_level");
 }
 
 void createFamily(Call& call) {
@@ -267,7 +268,7 @@ void snapshot(Call& call) {
 void settle(World& world) {
     Door& door = ownGuild(world.veteran()).state<Door>();
     door.open = false;
-    door.level = world.tables.unlockLevel("family");
+    door.level = world.tables.unlockLevel(Unlock::guild);
     for (const Player* resident : world.residents(homeServer)) {
         if (!guildOf(*resident) && resident->level >= door.level) door.applicants.insert(resident->roleId);
     }

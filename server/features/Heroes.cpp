@@ -10,6 +10,7 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -259,7 +260,8 @@ void exchangeCardListAll(Call& call) {
         if (uid != 0) {
             require(!player.inAssist(uid) && cards.insert(player.hero(uid).card).second, badRequest);
             // A level unlocks a number of heroes, wherever they stand.
-            require(player.level >= call.world.tables.unlockLevel("zhengrong" + std::to_string(cards.size())),
+            require(player.level >=
+                        call.world.tables.unlockLevel(Unlock::teamPlace + std::to_string(cards.size())),
                     "role_common_level");
         }
         player.team[static_cast<std::size_t>(position - 1)] = uid;

@@ -7,6 +7,7 @@
 #include "server/Rewards.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -62,7 +63,7 @@ Record infoBlock(Player& player) {
 }
 
 bool takesPart(const Player& player) {
-    return player.level >= player.tables().unlockLevel("strongestKorvan");
+    return player.level >= player.tables().unlockLevel(Unlock::korvan);
 }
 
 void getKorvanInfos(Call& call) {

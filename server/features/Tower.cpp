@@ -9,6 +9,7 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -94,7 +95,7 @@ Record infoBlock(Player& player) {
 }
 
 void getTowerInfos(Call& call) {
-    require(call.player.level >= call.world.tables.unlockLevel("tower"), "role_common_level");
+    require(call.player.level >= call.world.tables.unlockLevel(Unlock::tower), "role_common_level");
     call.reply = infoBlock(call.player);
 }
 
@@ -258,7 +259,7 @@ void snapshot(Call& call) {
 
 void settle(World& world) {
     for (Player* player : world.players(allServers)) {
-        if (player->level < world.tables.unlockLevel("tower")) continue;
+        if (player->level < world.tables.unlockLevel(Unlock::tower)) continue;
         const std::int64_t floor = player->level * 2 / 3;
         modeBest(*player, mode) = {floor, floor * 3 / 2 + world.random.integer(0, 9), world.now()};
         player->state<SweepLimit>().floor = floor * 2 / 5;

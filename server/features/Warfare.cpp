@@ -6,6 +6,7 @@
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
 #include "src/enum/SystemRow.h"
+#include "src/enum/Unlock.h"
 
 namespace server {
 
@@ -24,7 +25,7 @@ Record infoBlock(Player& player) {
 }
 
 void getWarfareInfos(Call& call) {
-    require(call.player.level >= call.world.tables.unlockLevel("warfare"), "role_common_level");
+    require(call.player.level >= call.world.tables.unlockLevel(Unlock::warfare), "role_common_level");
     call.reply = infoBlock(call.player);
 }
 

@@ -11,6 +11,7 @@
 #include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Unlock.h"
 
 RoleInfoModeData roleInfoModeData;
 
@@ -134,7 +135,7 @@ bool RoleInfoModeData::takeLevel(int value) {
     if (value == level) return false;
     bool wasKnown = level > 0;
     if (level != 0) RoleReport::levelChanged(value);
-    if (wasKnown && value == JsonManager::moudel("arena")) hooks.s_httpRequest("getArenaInfos");
+    if (wasKnown && value == JsonManager::moudel(Unlock::arena)) hooks.s_httpRequest("getArenaInfos");
     level = value;
     if (!wasKnown) return false;
     if (level == 14) townModeData.nowId = TownModeData::guideIdle;

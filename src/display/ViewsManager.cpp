@@ -15,6 +15,7 @@
 #include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
+#include "src/enum/Unlock.h"
 
 class ActiveBingoView;
 class ActiveCostRankView;
@@ -126,17 +127,17 @@ const std::vector<Route>& routes() {
     using namespace ClintEnum;
     static const std::vector<Route> all{
         {moudleFight, nullptr, nullptr, openFight},
-        {moudlecChallengeTown, "tower", "getTowerInfos", push<ChallengeTowerView>},
-        {moudleArena, "arena", "getFightList", openArena},
-        {moudleArenaCross, "universeArena", "getFightListCross", pushWithReply<ArenaCrossView>},
-        {moudleWorldBoss, "worldBoss", "getWorldInfos", push<WorldBossView>},
-        {moudleWorldBossCross, "worldBossCross", "getWorldCrossInfos", push<WorldBossCorssView>},
-        {moudleWarFare, "warfare", "getWarfareInfos", push<WarFareView>},
+        {moudlecChallengeTown, Unlock::tower, "getTowerInfos", push<ChallengeTowerView>},
+        {moudleArena, Unlock::arena, "getFightList", openArena},
+        {moudleArenaCross, Unlock::crossArena, "getFightListCross", pushWithReply<ArenaCrossView>},
+        {moudleWorldBoss, Unlock::worldBoss, "getWorldInfos", push<WorldBossView>},
+        {moudleWorldBossCross, Unlock::crossWorldBoss, "getWorldCrossInfos", push<WorldBossCorssView>},
+        {moudleWarFare, Unlock::warfare, "getWarfareInfos", push<WarFareView>},
         {moudleMysteryShop, nullptr, "getMysteryInfos", push<MysteryShopView>},
         {moudleReport, nullptr, nullptr, openReport},
-        {family, "family", "getFamilyInfo", openFamily},
+        {family, Unlock::guild, "getFamilyInfo", openFamily},
         {moudleResolveView, nullptr, nullptr, push<ResolveView>},
-        {moudleStarWar, "starWar", "getStarWarInfos", push<StarWarView>,
+        {moudleStarWar, Unlock::starWar, "getStarWarInfos", push<StarWarView>,
          [] {
              return Record{{"universe", starWarModeData.curPageId}};
          }},

@@ -63,10 +63,6 @@ constexpr std::string_view INLETS =
     "shop,arena,climbTower,worldBoss,task,summon,signIn,recharge,mysteryShop,warfare,activityPve,lineUp,"
     "pointsShop,planet,universe,timeSpace,elitePve,normalPve,"
     "town";  // which the router does not know, so it only closes the screen in front
-constexpr std::string_view FEATURES =
-    "zhengrong1,zhengrong2,zhengrong3,zhengrong4,zhengrong5,zhengrong6,arena,blood,equipEvole,equipWake,"
-    "family,matchBattle,pveActive,pveElite,skill,skillUnique,starWar,strongestKorvan,tower,"
-    "transfiguration,universeArena,warfare,worldBoss,worldBossCross";
 constexpr std::string_view KINDS[] = {"item", "card", "equip", "blood"};  // by the number of a reward's kind
 
 // clang-format off
@@ -157,7 +153,6 @@ const std::vector<Reference> REFERENCES{
     {"challenge", "className", Is::File, "res/common/uiChallenge/{}.png"},
     {"challenge", "className", Is::File, "res/appcheck/{}.png"},
     {"source", "inlet", Is::Word, INLETS},
-    {"level", "playingMethod", Is::Word, FEATURES},
     {"resourceCheck", "idnew", Is::File, "res/appcheck/{}.png"},
     // stages and their stories
     {"story", "nextId", Is::Row, "story"},
@@ -604,6 +599,19 @@ TEST(SampleData, ItemsComeFromWhereTheirSourcesSay) {
             }
         }
     }
+}
+
+// A feature that no level names is open to everybody, so a slip on either side would open it.
+TEST(SampleData, LevelsOpenWhatTheProgramAsksFor) {
+    std::set<std::string> opened, asked;
+    for (const Value& row : table("level"))
+        for (const std::string& word : split(row["playingMethod"].text(), ','))
+            opened.insert(word.substr(0, word.find_last_not_of("0123456789") + 1));
+    const std::string code = contents(ENUMS / "Unlock.h");
+    const std::regex key("= \"(\\w+)\"");
+    for (std::sregex_iterator found(code.begin(), code.end(), key), end; found != end; ++found)
+        asked.insert((*found)[1]);
+    EXPECT_EQ(asked, opened);
 }
 
 TEST(SampleData, JsonTextsParse) {

@@ -17,6 +17,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Team.h"
+#include "src/enum/Unlock.h"
 
 CardModeData cardModeData;
 
@@ -260,14 +261,14 @@ int CardModeData::battleAryNum() const {
 
 int CardModeData::battleAryMax() const {
     for (int position = 1; position <= Team::positions; ++position) {
-        if (!isFeatureOpen(column("zhengrong", position))) return position - 1;
+        if (!isFeatureOpen(column(Unlock::teamPlace, position))) return position - 1;
     }
     return Team::positions;
 }
 
 int CardModeData::getUnlockLv() const {
     int open = battleAryMax();
-    return open < Team::positions ? JsonManager::moudel(column("zhengrong", open + 1)) : 0;
+    return open < Team::positions ? JsonManager::moudel(column(Unlock::teamPlace, open + 1)) : 0;
 }
 
 Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {

@@ -11,6 +11,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamBonus.h"
+#include "src/enum/Unlock.h"
 
 void DOCardObject::updateCardData(const Value& record) {
     roleCardId = record["uniqid"].integer(roleCardId);
@@ -122,7 +123,7 @@ bool DOCardObject::isLvTupo() const {
 
 bool DOCardObject::isSkillLv() const {
     Value look = JsonManager::getJsonById("skin", skin);
-    if (!isFeatureOpen("skill") || look.isAbsent()) return false;
+    if (!isFeatureOpen(Unlock::skills) || look.isAbsent()) return false;
     for (int slot = 1; slot <= 3; ++slot) {
         if (look[column("skill", slot)].integer() <= 0) continue;
         HeroGrowth::Training training = HeroGrowth::skillTraining(*this, slot);
@@ -134,7 +135,7 @@ bool DOCardObject::isSkillLv() const {
 }
 
 bool DOCardObject::isCris() const {
-    if (!isFeatureOpen("skillUnique")) return false;
+    if (!isFeatureOpen(Unlock::uniqueSkill)) return false;
     if (cris == 0) return !HeroGrowth::uniqueSkillsFor(cardId).empty();
     return HeroGrowth::uniqueSkillTraining(cris).isHeld();
 }

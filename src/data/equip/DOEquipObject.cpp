@@ -7,6 +7,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/equip/EquipGrowth.h"
 #include "src/data/equip/EquipModeData.h"
+#include "src/enum/Unlock.h"
 
 void DOEquipObject::updateEquipData(const Value& record) {
     roleEquipId = record["uniqid"].integer(roleEquipId);
@@ -45,13 +46,13 @@ bool DOEquipObject::isQianghua() const {
 }
 
 bool DOEquipObject::isJuexing() const {
-    if (!isFeatureOpen("equipWake")) return false;
+    if (!isFeatureOpen(Unlock::gearAwakening)) return false;
     auto next = nextAwakening(*this);
     return next && next->isHeld();
 }
 
 bool DOEquipObject::isJinjie() const {
-    if (!isFeatureOpen("equipEvole")) return false;
+    if (!isFeatureOpen(Unlock::gearEvolution)) return false;
     auto next = nextEvolution(*this);
     return next && next->isHeld();
 }

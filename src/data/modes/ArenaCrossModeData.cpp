@@ -3,6 +3,7 @@
 #include "src/common/EventA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/enum/Unlock.h"
 
 ArenaCrossModeData arenaCrossModeData;
 
@@ -51,5 +52,5 @@ void ArenaCrossModeData::takeStanding(const Value& reply) {
 }
 
 bool ArenaCrossModeData::showsBadge() const {
-    return isFeatureOpen("universeArena") && isRedForAward();
+    return isFeatureOpen(Unlock::crossArena) && isRedForAward();
 }

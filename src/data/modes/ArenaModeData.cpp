@@ -3,6 +3,7 @@
 #include "src/common/EventA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/enum/Unlock.h"
 
 ArenaModeData arenaModeData;
 
@@ -45,5 +46,5 @@ void ArenaModeData::takeStanding(const Value& reply) {
 }
 
 bool ArenaModeData::showsBadge() const {
-    return isFeatureOpen("arena") && isRedForAward();
+    return isFeatureOpen(Unlock::arena) && isRedForAward();
 }

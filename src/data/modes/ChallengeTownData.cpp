@@ -7,6 +7,7 @@
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/VipModeData.h"
+#include "src/enum/Unlock.h"
 
 ChallengeTownData challengeTownData;
 
@@ -141,5 +142,5 @@ ChallengeTownData::Reopens ChallengeTownData::reopens(bool swept) const {
 }
 
 bool ChallengeTownData::showsBadge() const {
-    return isFeatureOpen("tower") && isRedForAward();
+    return isFeatureOpen(Unlock::tower) && isRedForAward();
 }

@@ -8,6 +8,7 @@
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Unlock.h"
 
 StrongestKorvanModeData strongestKorvanModeData;
 
@@ -97,5 +98,5 @@ Record StrongestKorvanModeData::getFightParam() const {
 }
 
 bool StrongestKorvanModeData::showsBadge() const {
-    return isFeatureOpen("strongestKorvan") && isRedForAward();
+    return isFeatureOpen(Unlock::korvan) && isRedForAward();
 }

@@ -7,6 +7,7 @@
 #include "src/data/Price.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/Unlock.h"
 
 WarfareModeData warfareModeData;
 
@@ -90,5 +91,5 @@ Value WarfareModeData::getSaodangList(std::int64_t stage, int sweeps) {
 }
 
 bool WarfareModeData::showsBadge() const {
-    return isFeatureOpen("warfare") && isRedForAward();
+    return isFeatureOpen(Unlock::warfare) && isRedForAward();
 }

@@ -1,10 +1,12 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 
+#include "src/enum/Unlock.h"
+
 WorldBossCorssModeData worldBossCorssModeData;
 
 WorldBossCorssModeData::WorldBossCorssModeData()
     : WorldBossModeData(Names{"getWorldCrossInfos", "buyWorldCrossFightTimes", "getWorldCrossTimesAward",
-                              "oneKeyWorldCrossTimesAward", "worldScoreCross", "worldBossCross"}) {}
+                              "oneKeyWorldCrossTimesAward", "worldScoreCross", Unlock::crossWorldBoss}) {}
 
 void WorldBossCorssModeData::join() {
     joinBoss("WorldBossCorssModeData", worldBossCorssModeData, "worldCross");

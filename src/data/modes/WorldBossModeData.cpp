@@ -3,12 +3,13 @@
 #include "src/common/EventA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/enum/Unlock.h"
 
 WorldBossModeData worldBossModeData;
 
 WorldBossModeData::WorldBossModeData()
     : names{"getWorldInfos",         "buyWorldFightTimes", "getWorldTimesAward",
-            "onekeyWorldTimesAward", "worldScore",         "worldBoss"} {}
+            "onekeyWorldTimesAward", "worldScore",         Unlock::worldBoss} {}
 
 void WorldBossModeData::join() {
     joinBoss("WorldBossModeData", worldBossModeData, "worldBoss");

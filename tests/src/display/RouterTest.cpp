@@ -14,6 +14,7 @@
 #include "src/display/SearchCtrl.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Unlock.h"
 #include "tests/game/GameHarness.h"
 #include "tests/support/TestServer.h"
 
@@ -149,7 +150,7 @@ TEST_F(RouterTest, everyFeatureFetchesAndOpens) {
 }
 
 TEST_F(RouterTest, aFeatureWaitsForItsLevel) {
-    int needed = JsonManager::moudel("arena");
+    int needed = JsonManager::moudel(Unlock::arena);
     level = needed - 1;
     EXPECT_EQ(open(ClintEnum::moudleArena), "");
     EXPECT_TRUE(findText(JsonManager::getText(40232, {needed})));

@@ -14,6 +14,7 @@
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/CardText.h"
 
 namespace {
@@ -24,9 +25,9 @@ constexpr struct {
     int caption;
     std::string_view feature;  // whose level opens the tab
 } tabs[] = {{Text::heroLevel, ""},
-            {Text::skillsTab, "skill"},
-            {Text::uniqueSkillTab, "skillUnique"},
-            {Text::transfigurationTab, "transfiguration"},
+            {Text::skillsTab, Unlock::skills},
+            {Text::uniqueSkillTab, Unlock::uniqueSkill},
+            {Text::transfigurationTab, Unlock::transfiguration},
             {Text::talentTab, ""}};
 
 bool isLocked(int tab) {

@@ -7,6 +7,7 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
+#include "src/enum/Unlock.h"
 
 namespace {
 
@@ -17,7 +18,8 @@ constexpr int mostMovesOfATap = 5;
 struct WorldBossRed : RedDotNode {
     WorldBossRed()
         : RedDotNode([] {
-              return worldBossModeData.showsBadge() || (isFeatureOpen("blood") && bloodModeData.freeSummon);
+              return worldBossModeData.showsBadge() ||
+                     (isFeatureOpen(Unlock::seals) && bloodModeData.freeSummon);
           }) {}
 };
 
@@ -36,13 +38,13 @@ struct Entry {
 Entry entryOf(int id) {
     using namespace ClintEnum;
     static const std::map<int, Entry> entries{
-        {10001, {moudleArena, "arena", addBadge<ArenaRed>, "arenaBtn"}},
-        {10002, {moudlecChallengeTown, "tower", addBadge<ChallengeTownRed>, "towerBtn"}},
-        {10003, {moudleWorldBoss, "worldBoss", addBadge<WorldBossRed>}},
-        {10004, {moudleWarFare, "warfare", addBadge<WarfareRed>}},
-        {10005, {moudleStarWar, "starWar"}},
-        {10006, {moudleWorldBossCross, "worldBossCross", addBadge<WorldCrossRed>}},
-        {10007, {moudleArenaCross, "universeArena", addBadge<ArenaCrossRed>}},
+        {10001, {moudleArena, Unlock::arena, addBadge<ArenaRed>, "arenaBtn"}},
+        {10002, {moudlecChallengeTown, Unlock::tower, addBadge<ChallengeTownRed>, "towerBtn"}},
+        {10003, {moudleWorldBoss, Unlock::worldBoss, addBadge<WorldBossRed>}},
+        {10004, {moudleWarFare, Unlock::warfare, addBadge<WarfareRed>}},
+        {10005, {moudleStarWar, Unlock::starWar}},
+        {10006, {moudleWorldBossCross, Unlock::crossWorldBoss, addBadge<WorldCrossRed>}},
+        {10007, {moudleArenaCross, Unlock::crossArena, addBadge<ArenaCrossRed>}},
         {10008, {korvan, nullptr, addBadge<StrongestKorvanRed>}},
         {10009, {matchBattle}},
         {10010, {jinbiaosai}},

@@ -11,13 +11,14 @@
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/EquipText.h"
 
 namespace {
 
 constexpr Vec2 firstTab{105, 942};
 // The feature whose unlock level opens each page.
-constexpr const char* features[] = {nullptr, "equipEvole", "equipWake"};
+constexpr const char* features[] = {nullptr, Unlock::gearEvolution, Unlock::gearAwakening};
 
 std::int64_t pieceOf(const ViewData& data) {
     if (data.isList()) return data.entry(1).integer();

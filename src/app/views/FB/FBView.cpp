@@ -12,6 +12,7 @@
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/FBText.h"
 
 namespace {
@@ -45,8 +46,8 @@ void FBView::addLockTip() {
 }
 
 bool FBView::chooseTab(int tab) {
-    if (tab == Activity) return isOpenOrTell("pveActive") && chooseActivities();
-    if (tab == Elite && !isOpenOrTell("pveElite")) return false;
+    if (tab == Activity) return isOpenOrTell(Unlock::activityStages) && chooseActivities();
+    if (tab == Elite && !isOpenOrTell(Unlock::eliteStages)) return false;
     chooseChapters(static_cast<Tab>(tab));
     return true;
 }

@@ -15,6 +15,7 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/data/shop/MysteryShopModeData.h"
 #include "src/data/social/MailModeData.h"
+#include "src/enum/Unlock.h"
 
 namespace {
 
@@ -23,7 +24,8 @@ bool challengeWaits() {
     return challengeTownData.isRedForAward() || arenaModeData.isRedForAward() ||
            warfareModeData.isRedForAward() || worldBossModeData.isRedForAward() ||
            worldBossCorssModeData.isRedForAward() || arenaCrossModeData.isRedForAward() ||
-           strongestKorvanModeData.isRedForAward() || (bloodModeData.freeSummon && isFeatureOpen("blood"));
+           strongestKorvanModeData.isRedForAward() ||
+           (bloodModeData.freeSummon && isFeatureOpen(Unlock::seals));
 }
 
 }  // namespace

@@ -8,12 +8,13 @@
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/MatchBattleText.h"
 
 namespace CampMatch {
 
 void open() {
-    if (!isOpenOrTell("matchBattle")) return;
+    if (!isOpenOrTell(Unlock::campMatch)) return;
     request(nullptr, "getMatchInfos", {}, [] {
         int state = matchBattleModeData.curState;
         if (matchBattleModeData.isInMatch())

@@ -9,6 +9,7 @@
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/CardText.h"
 #include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
@@ -143,7 +144,7 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
 
 TEST_F(HeroGrowthTest, lockedTabsTellTheirLevel) {
     open([](server::Player& player, server::Hero& hero) { player.level = 2, hero.level = 1; }, 2);
-    EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel("skillUnique"))));
+    EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel(Unlock::uniqueSkill))));
     EXPECT_TRUE(shows(Text::experienceItems));
     press(Text::transfigurationTab);
     EXPECT_EQ(traffic.count("getBsByCardUid"), 0u);

@@ -10,6 +10,7 @@
 #include "src/data/modes/ModeOffers.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/Unlock.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
 
@@ -32,7 +33,7 @@ struct Hub : VeteranTest {
 }  // namespace
 
 TEST_F(Hub, anEntryIsLockedBelowItsLevelAndStillTellsWhy) {
-    const int level = JsonManager::moudel("arena");
+    const int level = JsonManager::moudel(Unlock::arena);
     roleInfoModeData.level = level - 1;
     press("btn_mainChallenge");
     EXPECT_THAT(playingMusic(), testing::HasSubstr("game_start2"));

@@ -6,6 +6,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/EquipText.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/TableInPlace.h"
@@ -260,7 +261,7 @@ TEST_F(EquipWindow, theArrowsTurnAllPagesPastEmptyAndExclusivePlaces) {
 }
 
 TEST_F(EquipWindow, aLockedTabDoesNotOpen) {
-    roleInfoModeData.level = JsonManager::moudel("equipEvole") - 1;
+    roleInfoModeData.level = JsonManager::moudel(Unlock::gearEvolution) - 1;
     display.pushView<EquipView>(0);
     press(Text::gearEvolutionTab);
     EXPECT_TRUE(shows(text(Text::opensAtLevel, roleInfoModeData.level + 1)));

@@ -1,11 +1,13 @@
 #include "server/Player.h"
 #include "src/app/widgets/SkillIcon.h"
+#include "src/data/Columns.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/GuideRegister.h"
+#include "src/enum/Unlock.h"
 #include "src/enum/text/EquipText.h"
 #include "src/enum/text/FormationText.h"
 #include "tests/client/ClientHarness.h"
@@ -93,7 +95,7 @@ TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
     EXPECT_EQ(cardModeData.battleAryNum(), 2);
     EXPECT_EQ(cardModeData.choose, 5);
     press("position1");
-    EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel("zhengrong3"))));
+    EXPECT_TRUE(shows(text(Text::opensAtLevel, JsonManager::moudel(column(Unlock::teamPlace, 3)))));
     for (const char* key : {"xiulian", "nillFormationCard", "changeEquip"})
         EXPECT_TRUE(GuideRegister::btn(key)) << key;
 }

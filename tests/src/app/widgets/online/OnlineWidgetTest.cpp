@@ -7,6 +7,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/Kit.h"
+#include "src/enum/Unlock.h"
 #include "tests/client/ClientHarness.h"
 
 class ArenaRankNode;
@@ -75,7 +76,7 @@ TEST_F(OnlineWidgetTest, aModesBadgeWaitsForTheLevelThatOpensIt) {
     arenaModeData.fightMaxCt = 1000;
     announce(GameModeData::changedEvent);
     EXPECT_TRUE(badge->visible());
-    roleInfoModeData.level = JsonManager::moudel("arena") - 1;
+    roleInfoModeData.level = JsonManager::moudel(Unlock::arena) - 1;
     announce(GameModeData::changedEvent);
     EXPECT_FALSE(badge->visible());
 }
