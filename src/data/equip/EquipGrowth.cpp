@@ -8,6 +8,12 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/enum/ClintEnum.h"
 
+namespace {
+
+constexpr int itemSlots = 5;
+
+}  // namespace
+
 EquipStep::EquipStep(const DOEquipObject& piece, Kind kind, const Value& cost)
     : gold{ClintEnum::gold, cost["goldCost"].integer()},
       needsCopy(cost["needEquip"].integer() > 0),
@@ -15,8 +21,25 @@ EquipStep::EquipStep(const DOEquipObject& piece, Kind kind, const Value& cost)
       kind_(kind),
       cost_(cost) {}
 
+Price EquipStep::itemIn(int slot) const {
+    const std::int64_t item = cost_[column("need", slot)].integer();
+    return item > 0 ? Price{item, cost_[column("num", slot)].integer()} : Price();
+}
+
 Prices EquipStep::items() const {
-    return pricesInSlots(cost_, 5, "need", "num");
+    Prices items;
+    for (int slot = 1; slot <= itemSlots; ++slot) {
+        if (Price item = itemIn(slot); item.item != 0) items.push_back(item);
+    }
+    return items;
+}
+
+bool EquipStep::isHeld() const {
+    if (!gold.isHeld()) return false;
+    for (int slot = 1; slot <= itemSlots; ++slot) {
+        if (!itemIn(slot).isHeld()) return false;
+    }
+    return !needsCopy || copies() > 0;
 }
 
 int EquipStep::copies() const {

@@ -30,9 +30,13 @@ public:
     int copies() const;
     // What to look for first, as SearchItemNode takes it; absent when the player has all.
     Value lacking() const;
-    bool isHeld() const { return gold.isHeld() && lacking().isAbsent(); }
+    // The same as a quick yes or no.
+    bool isHeld() const;
 
 private:
+    // The item in slot 1 to 5; number 0 for none.
+    Price itemIn(int slot) const;
+
     std::int64_t equip_;
     Kind kind_;
     Value cost_;
