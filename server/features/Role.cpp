@@ -42,6 +42,8 @@ void roleInfo(Call& call) {
     Player& player = call.player;
     player.lastLogin = call.world.now();
     call.wholeState = true;
+    // First, since what has ended meanwhile pays now.
+    tellFeatures(&Feature::snapshot, call);
 
     Record items;
     for (const auto& [item, count] : player.items) items.set(std::to_string(item), count);
@@ -52,7 +54,6 @@ void roleInfo(Call& call) {
         .set("sK", Value::list({player.skins.begin(), player.skins.end()}))
         .set("photoFrame", Record{{"frameList", Value::list({player.frames.begin(), player.frames.end()})}})
         .set("create_time", dateText(player.created));
-    tellFeatures(&Feature::snapshot, call);
 }
 
 // The price list counts the coming change from 1.

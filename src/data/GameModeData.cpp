@@ -11,6 +11,7 @@
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/CalendarDay.h"
+#include "src/data/modes/StarWarModeData.h"
 
 GameModeData gameModeData;
 
@@ -90,7 +91,7 @@ int GameModeData::dayNumber() const {
 }
 
 bool GameModeData::isOutdated() const {
-    return inDoubt || dayNumber() > filledOn_;
+    return inDoubt || dayNumber() > filledOn_ || starWarModeData.hasPaid();
 }
 
 std::string GameModeData::playerKey() const {

@@ -5,6 +5,7 @@
 #include "engine/scene/Stage.h"
 #include "src/data/GameModeData.h"
 #include "src/data/TownModeData.h"
+#include "src/data/modes/StarWarModeData.h"
 #include "src/display/Display.h"
 #include "src/display/ViewsManager.h"
 #include "src/managers/ErrorCodeManage.h"
@@ -32,7 +33,7 @@ void tellRefusal(const Value& reply) {
 // Asks for the player or, when he is up to date, for what the top view shows.
 void renewOne(bool unseen, const Handler<bool>& done) {
     const bool wholePlayer = gameModeData.isOutdated();
-    const bool inDoubt = gameModeData.inDoubt;
+    const bool allViews = gameModeData.inDoubt || starWarModeData.hasPaid();
     std::optional<Question> question = wholePlayer ? Question{"roleInfo", {}} : display.outdatedQuestion();
     if (!question) return done(true);
     question->fields = ViewsManager::fieldsNow(*question);
@@ -45,7 +46,7 @@ void renewOne(bool unseen, const Handler<bool>& done) {
         if (!answered)
             failedAt = steadySeconds();
         else if (wholePlayer)
-            display.outdateViews(inDoubt);
+            display.outdateViews(allViews);
         else
             display.renewTop(*question, outcome == Outcome::Success ? reply : Value());
         done(answered);

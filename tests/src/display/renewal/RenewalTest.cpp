@@ -7,6 +7,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/data/activity/WheelModeData.h"
+#include "src/data/modes/StarWarModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ActiveWheelText.h"
@@ -66,6 +67,13 @@ TEST_F(RenewalTest, aNewDayIsFetchedUnseen) {
     pass(15);
     EXPECT_EQ(traffic.count("roleInfo"), 3u);
     traffic.onSend = {};
+}
+
+TEST_F(RenewalTest, anOccupationPaysWhenItEnds) {
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    sleep(static_cast<double>(StarWarModeData::occupationMinutes()) / 60 + 0.1);
+    pass(12);
+    expectSameAfterFreshLogin();
 }
 
 TEST_F(RenewalTest, whatACommandHasOvertakenIsNotTaken) {
