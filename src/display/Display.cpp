@@ -37,6 +37,15 @@ void carryOver(const View& old, const View& view, Carry carry) {
     for (std::size_t i = 0; i < std::min(before.size(), now.size()); ++i) carry(*before[i], *now[i]);
 }
 
+// Whoever opens a view may add to the reply what it does not say, such as the fight mode.
+Value withAdditions(const Value& reply, const Value& before) {
+    Record data(reply);
+    for (const auto& [key, value] : before.members()) {
+        if (!reply.has(key)) data.set(key, value);
+    }
+    return data;
+}
+
 // Leaves the player where he was: the same tab, the same part of a list, the same words typed.
 void keepPlace(const View& old, const View& view) {
     carryOver<TabCtrl>(old, view, [](const TabCtrl& before, TabCtrl& now) {
@@ -104,7 +113,7 @@ void Display::renewTop(const Question& question, const Value& reply) {
     const bool showsReply = top.data["code"].present();
     if (!reply.present() || (!showsReply && top.data.size() > 0)) return;
 
-    if (showsReply) top.data = reply;
+    if (showsReply) top.data = withAdditions(reply, top.data);
     View* old = top.view;
     std::unique_ptr<View> made = make(*top.factory, ViewData(top.data));
     made->addAt<TouchShade>(TouchShade::behindAll, 180);

@@ -76,6 +76,16 @@ TEST_F(RenewalTest, anOccupationPaysWhenItEnds) {
     expectSameAfterFreshLogin();
 }
 
+TEST_F(RenewalTest, aRankingStaysThatOfItsMode) {
+    openFeature(ClintEnum::moudleWorldBoss);
+    press("btn_commonRank");
+    traffic.forget();
+    passDays();
+    pass(12);
+    EXPECT_EQ(traffic.all().size(), 2u);
+    EXPECT_TRUE(shows(Text::bossRewardsByMail));
+}
+
 TEST_F(RenewalTest, whatACommandHasOvertakenIsNotTaken) {
     traffic.holdNext("roleInfo");
     passDays();
