@@ -3,6 +3,7 @@
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
+#include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/data/GameModeData.h"
 #include "src/data/card/HeroTexts.h"
@@ -115,8 +116,7 @@ void HeroInfoView::onDetail() const {
 }
 
 void HeroInfoView::addFriend() {
-    request(this, "askForFriend", {{"targetID", profile_.name}},
-            [] { display.showTip(text(Text::friendRequestSent)); });
+    inviteFriend(this, profile_.name, [] { display.showTip(text(Text::friendRequestSent)); });
 }
 
 void HeroInfoView::delFriend() {

@@ -1,5 +1,6 @@
 #include "src/app/views/Friend/FriendScrollNode.h"
 
+#include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/FriendModeData.h"
@@ -73,10 +74,7 @@ void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {
     addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton, [this, applicant] {
         request(this, "fefuseAskFor", applicant, [] { announce(FriendModeData::evnetFefuseAskFor); });
     });
-    // The reply does not bring the new friend, whom the chat and the profiles must know at once.
-    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton, [applicant] {
-        request(nullptr, "agreeAskFor", applicant, [] {
-            request(nullptr, "queryFriend", {}, [] { announce(FriendModeData::evnetFefuseAskFor); });
-        });
-    });
+    // The chat and the profiles must know the new friend at once.
+    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton,
+              [applicant] { request(nullptr, "agreeAskFor", applicant, renewFriends); });
 }

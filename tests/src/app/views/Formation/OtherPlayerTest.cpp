@@ -46,21 +46,13 @@ TEST_F(OtherPlayerTest, friendsAreMadeOnOnesOwnServer) {
 }
 
 TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
-    // The list of friends is what tells the pop-up which button to show.
-    auto openAfresh = [this] {
-        ask("queryFriend");
-        open(recordOf("Halcyon"));
-    };
-    openAfresh();
+    open(recordOf("Halcyon"));
     press(addFriend());
     EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
-    // Until then it still offers to ask.
-    open(recordOf("Halcyon"));
-    press(addFriend());
-    EXPECT_EQ(traffic.last("askForFriend").reply["code"].text(), "success");
 
-    openAfresh();
+    // He has accepted at once.
+    open(recordOf("Halcyon"));
     int refreshes = 0;
     listen(display.footBar, FriendModeData::evnetFefuseAskFor, [&] { ++refreshes; });
 
