@@ -5,7 +5,6 @@
 #include "src/app/widgets/ClockLabel.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/common/SortedRows.h"
-#include "src/data/activity/ActiveEnergyModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/EnergyText.h"
 
@@ -48,15 +47,21 @@ void ActiveEnergyView::addSlot(Node* card, const Value& slot, int number) {
     auto* area = card->add<Node>();
     area->setPosition(0, -130);
     showState(area, slot);
+    every(area, 1, [this, area, slot] {
+        if (isOutdated(slot["id"].integer())) showState(area, slot);
+    });
+}
+
+bool ActiveEnergyView::isOutdated(std::int64_t slotId) const {
+    return activeEnergyModeData.getData(slotId) != shown_.at(slotId);
 }
 
 void ActiveEnergyView::showState(Node* area, const Value& slot) {
     using State = ActiveEnergyModeData::State;
     const std::int64_t id = slot["id"].integer();
-    const State state = activeEnergyModeData.getData(id);
-    // A free meal may have passed while it was on show.
-    auto claim = [this, area, slot, id, state] {
-        if (activeEnergyModeData.getData(id) != state) return showState(area, slot);
+    const State state = shown_[id] = activeEnergyModeData.getData(id);
+    auto claim = [this, area, slot, id] {
+        if (isOutdated(id)) return showState(area, slot);
         request(area, "activeGetEnergyAward", {{"activeGetEnergyId", id}},
                 [this, area, slot] { showState(area, slot); });
     };
