@@ -5,7 +5,9 @@
 #include "src/app/views/Activity/SignIn/SignInScrollNode.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/SignInModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
+#include "src/display/TabCtrl.h"
 #include "src/enum/text/SignInText.h"
 
 namespace {
@@ -29,10 +31,12 @@ SingInView::SingInView() {
     vipLine_ =
         addText(this, text(Text::yourVipLevel, vipModeData.vipLv), 22, {Display::cx, board.y + 34}, 0.5f);
     list_ = add<SignInScrollNode>(list, [this](int tab) { onTabClick(tab); });
-    addTabs(this, {board.x + 75, tabsY}, {text(Text::dailySignIn), "vip"}, [this](int tab) {
+    TabCtrl* tabs = addTabs(this, {board.x + 75, tabsY}, {text(Text::dailySignIn), "vip"}, [this](int tab) {
         onTabClick(tab);
         return true;
     });
+    follow(
+        this, [] { return signInModeData.nowDay(); }, [this, tabs] { onTabClick(tabs->choose()); });
 }
 
 void SingInView::onTabClick(int tab) {
