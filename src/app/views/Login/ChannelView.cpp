@@ -47,7 +47,10 @@ bool ChannelView::showTab(int tab) {
     if (tab == 0) {
         for (const Value& server : JsonManager::getJson("serverList")) servers.push_back(server);
     } else {
-        if (loginModeData.accountName.empty()) return false;
+        if (loginModeData.accountName.empty()) {
+            display.showTip(text(Text::signIn));
+            return false;
+        }
         for (const auto& [number, role] : loginModeData.role_list.members()) {
             // A server that is not open yet has no row.
             if (Value server = tableRow("serverList", Value(number)); server.present())
