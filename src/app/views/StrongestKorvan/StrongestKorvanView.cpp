@@ -41,14 +41,15 @@ StrongestKorvanView::StrongestKorvanView() {
 // places.
 void StrongestKorvanView::addBar() {
     ModeBar* bar = addModeBar(this, ClintEnum::korvan, HelpRow::korvan);
-    bar->addButton("btn_commonRank.png", {});
+    bar->addButton("btn_commonRank.png", {})->setClosed(true);
     bar->addRewards()->add<StrongestKorvanRed>();
     bar->addServers(tableRow("system", SystemRow::korvanServerGroups)["value1"]);
 }
 
 void StrongestKorvanView::addCounts() {
-    lineUp({addText(this, captionOf(Text::freeTries) + std::to_string(model.leftFightCount), 22, {}),
-            addButton(this, "public_jiawuping.png", {}, {}, {}),
+    UIButton* buy = addButton(this, "public_jiawuping.png", {}, {}, {});
+    buy->setClosed(true);
+    lineUp({addText(this, captionOf(Text::freeTries) + std::to_string(model.leftFightCount), 22, {}), buy,
             addPrice(this, {ClintEnum::diamond, systemNumber(SystemRow::korvanFightPrice)}, {})},
            {20, 940});
     addText(this, captionOf(Text::helperFights) + std::to_string(model.leftHelperCount()), 22, {20, 902});
