@@ -75,11 +75,10 @@ void ActiveBingoView::addHeader() {
 
 void ActiveBingoView::addCovers() {
     auto* dim = addAt<TouchShade>(Dim, 180);
-    dim->onTouch = [dim](TouchPhase phase, const Touch& touch) {
+    dim->onTouch = [this](TouchPhase phase, const Touch& touch) {
         constexpr int movesOfADrag = 10;
-        if (phase == TouchPhase::Release && touch.moves < movesOfADrag) dim->setVisible(false);
+        if (phase == TouchPhase::Release && touch.moves < movesOfADrag) setAppoint(false);
     };
-    dim->setVisible(false);
     dim_ = dim;
 
     for (int cell = 1; cell <= cellCount; ++cell) {
@@ -89,6 +88,13 @@ void ActiveBingoView::addCovers() {
         cover->setButtonEndEvent([this, cell] { drawAppointed(cell); });
         maskIconList_[cell] = cover;
     }
+    setAppoint(false);
+}
+
+// Only then is a cell something to press.
+void ActiveBingoView::setAppoint(bool on) {
+    dim_->setVisible(on);
+    for (const auto& [cell, cover] : maskIconList_) cover->setEnabled(on);
 }
 
 void ActiveBingoView::addDrawButtons() {
@@ -98,7 +104,7 @@ void ActiveBingoView::addDrawButtons() {
     };
     addDraw("uiBingo/Binggo_botton1.png", Text::randomDraw, 85, 0, [this] { drawByChance(); });
     addDraw("uiBingo/Binggo_botton2.png", Text::pickCell, 555, AboveDim,
-            [this] { dim_->setVisible(!isAppoint()); });
+            [this] { setAppoint(!isAppoint()); });
     const std::int64_t ticket = BingoModeData::drawTicket();
     addHeld(this, ticket, {Display::cx, 379},
             {.caption = text(Text::owned) + " " + captionOf(ItemModeData::getItemNameById(ticket)),
@@ -139,7 +145,7 @@ void ActiveBingoView::drawByChance() {
 }
 
 void ActiveBingoView::drawAppointed(int cell) {
-    if (!isAppoint() || bingoModeData.getMaskData(cell)) return;
+    if (bingoModeData.getMaskData(cell)) return;
     if (!bingoModeData.canAppoint()) return display.showTip(text(Text::notEnoughOf, text(Text::bingoPoints)));
     ask(this, text(Text::askLightCell, BingoModeData::appointBingoCost(), cell), [this, cell] {
         sendDraw({{"type", 1}, {"num", cell}});

@@ -5,6 +5,7 @@
 #include "src/display/View.h"
 
 class BingoBoard;
+class UIButton;
 class WinnersLog;
 
 // Bingo: draws take the covers off a board, by chance or, for points, where the player picks. Full
@@ -25,6 +26,7 @@ private:
 
     // The player picks cells, which the dim layer leaves free.
     bool isAppoint() const { return dim_->visible(); }
+    void setAppoint(bool on);
     void drawByChance();
     void drawAppointed(int cell);
     void sendDraw(Record fields);
@@ -32,7 +34,7 @@ private:
     void refreshAfterClaim();
 
     BingoBoard* board_ = nullptr;
-    std::map<int, Node*> maskIconList_;
+    std::map<int, UIButton*> maskIconList_;
     Node* dim_ = nullptr;
     Node* counters_ = nullptr;
     Node* boxList_ = nullptr;
