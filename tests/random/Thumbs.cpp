@@ -26,6 +26,7 @@ namespace {
 
 // Long enough for a pop-up to slide in, too short for a tip to go.
 constexpr double moment = 0.6;
+constexpr double untilTipsAreGone = 2;
 
 // What the player sees, by what it is; of each kind the places, colours and full texts.
 using Look = std::map<std::string, std::vector<std::string>>;
@@ -61,6 +62,13 @@ std::vector<std::string> changes(const Look& before, const Look& after) {
     return kinds;
 }
 
+// What moves or blinks by itself is no news.
+bool hasNews(const Look& before, const Look& after, const std::vector<std::string>& restless) {
+    return std::ranges::any_of(changes(before, after), [&](const std::string& kind) {
+        return std::ranges::find(restless, kind) == restless.end();
+    });
+}
+
 // A list is dragged, not pressed, and some areas only keep touches from what lies behind them.
 bool isPressed(const Control& control) {
     if (const auto* blank = dynamic_cast<const UIBlank*>(control.node)) return bool(blank->luaFun);
@@ -69,10 +77,24 @@ bool isPressed(const Control& control) {
     return !control.isList;
 }
 
+// Of such a one only the margin may be left.
+bool isCutOffByItsList(const Control& control) {
+    return std::ranges::any_of(seenNodes(), [&](const Seen& seen) {
+        const Rect rest = common(seen.box, seen.window);
+        return seen.node == control.node &&
+               (rest.width < seen.box.width - 1 || rest.height < seen.box.height - 1);
+    });
+}
+
 // An icon is a picture first, of the town's bars one button leads to where the player is, a text entry
-// may be open already, a lone tab is the chosen one, and nobody can pay on a computer.
+// may be open already, a lone tab is the chosen one, and a computer has no payment and no account to show.
 bool mayBeSilent(const Control& control) {
-    if (control.name.starts_with("RechargeView/UIButton/pay_row")) return SDK == "my";
+    const auto is = [&](const char* name) { return control.name.starts_with(name); };
+    if (is("RechargeView/UIButton/pay_row") || is("RoleInfoView/UIButton/btn_slightBlue.png"))
+        return SDK == "my";
+    // Another player's heroes are only swiped, and a banner's edge lies outside of its tap area.
+    if (is("RoleInfoDetailView/HeroStage") || is("ChallengeView/UIButton/challenge_")) return true;
+    if (isCutOffByItsList(control)) return true;
     const auto* entry = dynamic_cast<const TextEntry*>(control.node);
     if (entry && entry->isOpen()) return true;
     for (const Node* node = control.node; node; node = node->parent()) {
@@ -124,17 +146,13 @@ std::vector<Flaw> Thumbs::tryAt(const Stop& stop, Random& dice, std::size_t most
     bool isThere = false;
     try {
         for (std::size_t i = 0; i == 0 || i < order.size(); ++i) {
-            if (!isThere) {
-                setOut();
-                walk(stop, 0, stop.steps.size());
-                until([this] { return !isLocked(); });
-            }
+            if (!isThere) goTo(stop);
             if (i == 0) order = someOf(controlsHere().size(), most, dice);
             if (order.empty()) break;
             const std::size_t deadBefore = dead_.size();
             isThere = !press(order[i], flaws);
             if (dead_.size() == deadBefore) continue;
-            // Of several alike, the chosen one may be silent: a tab, a hero. So the others are tried too.
+            // Of several alike, one may have nothing to do just now, so the others are tried too.
             const std::vector<Control> controls = controlsHere();
             for (std::size_t other = 0; other < controls.size(); ++other) {
                 if (controls[other].name == controls[order[i]].name &&
@@ -142,13 +160,45 @@ std::vector<Flaw> Thumbs::tryAt(const Stop& stop, Random& dice, std::size_t most
                     order.push_back(other);
             }
         }
+        for (const auto& [name, control] : dead_) {
+            if (!live_.contains(name) && !isChosen(stop, control)) flaws.push_back({name + " is dead", {}});
+        }
     } catch (const Lost& lost) {
         flaws.push_back({lost.what(), {}});
     }
-    for (const std::string& name : dead_) {
-        if (!live_.contains(name)) flaws.push_back({name + " is dead", {}});
-    }
     return flaws;
+}
+
+void Thumbs::goTo(const Stop& stop) {
+    setOut();
+    walk(stop, 0, stop.steps.size());
+    until([this] { return !isLocked(); });
+}
+
+bool Thumbs::isChosen(const Stop& stop, std::size_t choice) {
+    for (std::size_t other = 0;; ++other) {
+        goTo(stop);
+        const Look earlier = lookAtScreen();
+        pass(untilTipsAreGone);
+        const Look before = lookAtScreen();
+        const std::vector<std::string> restless = changes(earlier, before);
+        const std::vector<Control> controls = controlsHere();
+        if (other >= controls.size()) return false;
+        if (other == choice || !isPressed(controls[other])) continue;
+
+        const auto pressAndWait = [this](Vec2 place) {
+            Tourist::press(place);
+            awaitReplies();
+            pass(untilTipsAreGone);
+            return lookAtScreen();
+        };
+        const bool changesIt = hasNews(before, pressAndWait(controls[other].place), restless);
+        const bool isStillThere = std::ranges::any_of(controlsHere(), [&](const Control& control) {
+            return control.name == controls[choice].name && control.place == controls[choice].place;
+        });
+        if (changesIt && isStillThere && !hasNews(before, pressAndWait(controls[choice].place), restless))
+            return true;
+    }
 }
 
 bool Thumbs::press(std::size_t index, std::vector<Flaw>& flaws) {
@@ -195,12 +245,11 @@ bool Thumbs::press(std::size_t index, std::vector<Flaw>& flaws) {
     const Look after = lookAtScreen();
     until([this] { return !isLocked(); }, "The end of the lock after " + control.name);
 
-    const std::vector<std::string> restless = changes(earlier, before);
-    const auto isNews = [&](const std::string& kind) {
-        return std::ranges::find(restless, kind) == restless.end();
-    };
     const bool answers = acts || sounds || keyboard.target() != typed || !sent_.empty() ||
-                         std::ranges::any_of(changes(before, after), isNews);
-    if (answers || !isExcused) (answers ? live_ : dead_).insert(control.name);
+                         hasNews(before, after, changes(earlier, before));
+    if (answers)
+        live_.insert(control.name);
+    else if (!isExcused)
+        dead_.emplace(control.name, index);
     return answers;
 }

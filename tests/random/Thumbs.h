@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -24,8 +25,15 @@ public:
 private:
     // Whether the press did anything, so that the way to the stop begins anew.
     bool press(std::size_t index, std::vector<Flaw>& flaws);
+    void goTo(const Stop& stop);
+    // Whether the control stands for what is chosen already, and so may be silent: after a press on
+    // another one it brings the screen back to what it was.
+    bool isChosen(const Stop& stop, std::size_t choice);
 
-    std::vector<std::string> sent_;      // commands, and calls to the phone
-    std::set<std::string> live_, dead_;  // the controls of this stop that did answer, and did not
+    std::vector<std::string> sent_;  // commands, and calls to the phone
+    // The controls of this stop that did answer, and those that did not with their places in the order
+    // of the stop's controls.
+    std::set<std::string> live_;
+    std::map<std::string, std::size_t> dead_;
     int presses_ = 0;
 };
