@@ -11,7 +11,9 @@
 #include "engine/scene/TouchNode.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/TownModeData.h"
+#include "src/data/activity/ActivePayModeData.h"
 #include "src/data/card/CardModeData.h"
+#include "src/data/family/FamilyGiftModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/data/modes/WarfareModeData.h"
@@ -28,6 +30,12 @@ namespace {
 // Tips rise and go.
 constexpr double untilAllIsStill = 2;
 
+bool anOccupationHasEnded() {
+    return std::ranges::any_of(starWarModeData.serverStarData, [](const PlanetOccupation& occupation) {
+        return StarWarModeData::getLeftTime(occupation.end_time) <= 0;
+    });
+}
+
 // Screens that rightly show something else afresh, and why.
 constexpr struct {
     const char* view;
@@ -38,6 +46,10 @@ constexpr struct {
     {"FriendRecommedNode", "the server draws whom it suggests"},
     {"RoleChangeNameNode", "its dice draw a name"},
     {"HeroInfoView", "it shows pieces and manuals in turns"},
+    {"BagView/CardUpNode", "of two heroes alike, the way may lead to the other"},
+    {"FamilySuipianNode", "others grant a new wish unseen",
+     [] { return familyGiftModeData.myWish.wish_item != 0 && familyGiftModeData.myWish.total_num == 0; }},
+    {"StarWarView", "who has left a planet is seen there until the next look", anOccupationHasEnded},
     {"StarWarCellInfo", "what an occupation has earned grows by the minute"},
     {"StrongestKorvanView", "the tour writes into its model"},
     {"WarFareView", "before the first win the second stage is offered only from the second look on",
@@ -101,13 +113,19 @@ std::vector<Vec2> scrolledTo() {
     return offsets;
 }
 
-// What it shows, without what comes and goes on it.
-std::string faceOf(const Node& node) {
+std::string withoutNumbers(std::string text) {
+    std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return text;
+}
+
+// What it shows, without what comes and goes on it. A number in a text may change.
+std::string faceOf(const Node& node, bool withNumbers = true) {
     if (!node.visible()) return {};
     const std::string picture = node.shownPicture();
     const bool isFleeting = picture.ends_with(".json") || picture.find("redPoint") != picture.npos;
-    std::string face = node.shownText() + "|" + (isFleeting ? "" : picture);
-    for (const auto& child : node.children()) face += faceOf(*child);
+    std::string face = withNumbers ? node.shownText() : withoutNumbers(node.shownText());
+    face += "|" + (isFleeting ? "" : picture);
+    for (const auto& child : node.children()) face += faceOf(*child, withNumbers);
     return face;
 }
 
@@ -126,9 +144,9 @@ const Node& rowOf(const Node& node) {
     return node;
 }
 
-std::string withoutNumbers(std::string text) {
-    std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return text;
+// By this a control is known again, with its row.
+std::string likenessOf(const Node& node) {
+    return faceOf(node, false) + "/" + faceOf(rowOf(node), false);
 }
 
 }  // namespace
@@ -141,18 +159,17 @@ void FreshEyes::presses(const Control& control) {
     // The player's settings outlast a login.
     if (control.name.starts_with("RoleInfoView/UIButton/public_selectBag")) return;
     goes(control.name, [this, control, face = faceOf(*control.node), words = wordsOn(*control.node),
-                        row = faceOf(rowOf(*control.node)), offsets = scrolledTo()] {
+                        likeness = likenessOf(*control.node), row = faceOf(rowOf(*control.node)),
+                        isInList = &rowOf(*control.node) != control.node, offsets = scrolledTo()] {
         const std::vector<ScrollView*> lists = listsOnScreen();
         for (std::size_t i = 0; i < std::min(lists.size(), offsets.size()); ++i)
             lists[i]->setOffset(offsets[i]);
         game_.step(2);
         Random dice(1);
         std::vector<Control> controls = controlsOnScreen(dice);
-        std::erase_if(controls, [&](const Control& other) {
-            return other.name != control.name ||
-                   withoutNumbers(faceOf(*other.node)) != withoutNumbers(face) ||
-                   withoutNumbers(faceOf(rowOf(*other.node))) != withoutNumbers(row);
-        });
+        std::erase_if(controls, [&](const Control& other) { return other.name != control.name; });
+        const bool isOneOfMany = controls.size() > 1;
+        std::erase_if(controls, [&](const Control& other) { return likenessOf(*other.node) != likeness; });
         if (controls.empty()) return false;
         const Control& same = *std::ranges::min_element(controls, {}, [&](const Control& other) {
             const Vec2 way = other.place - control.place;
@@ -160,6 +177,8 @@ void FreshEyes::presses(const Control& control) {
                               faceOf(rowOf(*other.node)) != row, !other.node->covers(control.place),
                               std::hypot(way.x, way.y));
         });
+        // In fixed places, such as the days of a week, it must be the very one.
+        if (isOneOfMany && !isInList && !same.node->covers(control.place)) return false;
         game_.press(same.node->covers(control.place) ? control.place : same.place);
         return true;
     });
@@ -246,6 +265,8 @@ void FreshEyes::compare() {
     // What is open stays in the language in which it was built.
     if (!knowsTheWay_ || townModeData.isGuideOpen || language_ != LuaUtil::language) return;
     if (!game_.awaitRenewal() && display.isCovered()) return;
+    // Mail comes unannounced.
+    game_.ask("getMailData");
     settle();
     const std::string place = placeOnScreen();
     const auto isFleeting = [&](const auto& row) {
@@ -292,12 +313,15 @@ void FreshEyes::compare() {
 
 bool FreshEyes::walkAfresh(std::size_t legs) {
     way_.resize(legs);
+    // The login tells nothing of these, so their badges stay dark until the player looks there.
+    const bool knowsRechargeRewards = !activePayModeData.activePayConfig[PayLadders::Add].empty();
     game_.signInAgain();
     choose_();
     settle();
     const double patience = std::exchange(game_.patience, 0);
     bool arrives = true;
     try {
+        if (knowsRechargeRewards) game_.ask("getActivePayInfos", {{"activeId", 0}});
         for (const Leg& leg : way_) {
             arrives = arrives && leg.go();
             game_.pass(0.4);

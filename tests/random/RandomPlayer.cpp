@@ -198,7 +198,6 @@ void RandomPlayer::troubleServer() {
     traffic.onSend = [this](const std::string& command) {
         tell("sends " + command);
         commands_.insert(command);
-        if (command == "askForFriend") hasAskedForFriends_ = true;
         // Who is bent out of his account at the door sees nothing of the game.
         if (kind_ == Server::Sound || command == "Login") return;
         if (kind_ == Server::Bent) {
@@ -432,7 +431,8 @@ void RandomPlayer::lookAround() {
     eyes_.look();
     controls_ = controlsOnScreen(dice_);
     noteViews(*runningScene());
-    numbersBefore_ = std::exchange(numbers_, numbersOnScreen());
+    if (std::set<std::int64_t> numbers = numbersOnScreen(); numbers != numbers_)
+        numbersBefore_ = std::exchange(numbers_, std::move(numbers));
 }
 
 void RandomPlayer::noteViews(const Node& node) {
@@ -451,8 +451,6 @@ void RandomPlayer::expectHeadway() {
 void RandomPlayer::compareWithFreshEyes() {
     if (kind_ != Server::Sound || atTheLogin() || gameModeData.playerKey() != player_) return;
     tell("compares with fresh eyes");
-    // The residents accept at once, which nobody hears who does not ask, and no open screen tells.
-    if (std::exchange(hasAskedForFriends_, false)) ask("queryFriend");
     eyes_.compare();
     const std::set<std::int64_t> numbersBefore = numbersBefore_;
     lookAround();

@@ -103,7 +103,6 @@ private:
     std::string player_;               // the role key of who sat down
     const char* favourite_ = nullptr;  // a feature of the router
     std::size_t sentBefore_ = 0;
-    bool hasAskedForFriends_ = false;
     int sittings_ = 0;
     // The scene and its top view, and for how many moves they have been the same.
     std::string whereabouts_;
