@@ -46,7 +46,9 @@ RoleInfoView::RoleInfoView() {
     for (float y : {808, 670, 335}) addSprite(this, "public_twoFrameLine", {Display::cx, y});
     addPlayer();
     addSettings();
-    addVip();
+    follow(
+        this, [] { return std::pair(vipModeData.vipLv, VipStep::next()); },
+        [this, area = add<Node>()] { showVip(area); });
     addCounters();
     addSwitches();
     addServerClock(this, {Display::cx, 220}, 0.5f);
@@ -105,15 +107,16 @@ void RoleInfoView::addSettings() {
     button("btn_normalGreen.png", Text::vipPerks, vip, open<VipNode>);
 }
 
-void RoleInfoView::addVip() {
+void RoleInfoView::showVip(Node* area) {
     constexpr float left = 150;
-    addText(this, "VIP " + std::to_string(vipModeData.vipLv), 22, {left - 18, vipY}, 1);
+    area->removeAllChildren();
+    addText(area, "VIP " + std::to_string(vipModeData.vipLv), 22, {left - 18, vipY}, 1);
 
     const std::optional<VipStep> next = VipStep::next();
-    addBar(this, {left, vipY}, next ? next->share : 1);
+    addBar(area, {left, vipY}, next ? next->share : 1);
     if (!next) return;
-    addText(this, "VIP " + std::to_string(next->level), 22, {left + MaskedBar::length + 18, vipY});
-    addPrices(this, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next->level)})
+    addText(area, "VIP " + std::to_string(next->level), 22, {left + MaskedBar::length + 18, vipY});
+    addPrices(area, {}, {left - 80, vipY - 55}, {.caption = text(Text::untilVip, next->level)})
         ->showText(LuaUtil::IS_CHECK ? 0 : ClintEnum::diamond, std::to_string(next->missing));
 }
 

@@ -17,7 +17,7 @@ public:
 private:
     void addPlayer();
     void addSettings();
-    void addVip();
+    void showVip(Node* area);
     void addCounters();
     void addSwitches();
 

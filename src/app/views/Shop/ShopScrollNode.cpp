@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/GoodsRow.h"
 #include "src/data/shop/ShopModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 class ShopChooseNumberNode;
@@ -17,7 +18,8 @@ void chooseNumber(const Value& goods) {
 }  // namespace
 
 ShopScrollNode::ShopScrollNode() {
-    listen(this, ShopModeData::getBuyGoodsEvent, [this] { refreshState(); });
+    // After a purchase, at midnight and with a new VIP level.
+    onChange(this, [this] { refreshState(); });
 }
 
 void ShopScrollNode::reflishByTab(int tab) {
@@ -44,5 +46,5 @@ void ShopScrollNode::showLimit(const Row& row) {
     bool soldOut = limit->left <= 0;
     row.node->showLimit(
         captionOf(limit->caption) + std::to_string(limit->left) + "/" + std::to_string(limit->most), soldOut);
-    if (soldOut) row.node->button()->setVisible(false);
+    row.node->button()->setVisible(!soldOut);
 }

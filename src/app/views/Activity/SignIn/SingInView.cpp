@@ -28,21 +28,21 @@ SingInView::SingInView() {
     const Rect list{board.x + 15, board.y + 60, board.width - 30, 610};
     const float tabsY = list.y + list.height + 30;
     info_ = addText(this, "", 24, {list.x + list.width - 15, tabsY}, 1, COLOR_GRAYBROWN);
-    vipLine_ =
-        addText(this, text(Text::yourVipLevel, vipModeData.vipLv), 22, {Display::cx, board.y + 34}, 0.5f);
+    vipLine_ = addText(this, "", 22, {Display::cx, board.y + 34}, 0.5f);
     list_ = add<SignInScrollNode>(list, [this](int tab) { onTabClick(tab); });
     TabCtrl* tabs = addTabs(this, {board.x + 75, tabsY}, {text(Text::dailySignIn), "vip"}, [this](int tab) {
         onTabClick(tab);
         return true;
     });
     follow(
-        this, [] { return signInModeData.nowDay(); }, [this, tabs] { onTabClick(tabs->choose()); });
+        this, [] { return std::pair(signInModeData.nowDay(), vipModeData.vipLv); },
+        [this, tabs] { onTabClick(tabs->choose()); });
 }
 
 void SingInView::onTabClick(int tab) {
     const bool vip = tab == SignInScrollNode::Vip;
     info_->setText(vip ? "VIP " + text(Text::dailySignIn)
                        : text(Text::signInMonth, monthName(signInModeData.nowMonth())));
-    vipLine_->setVisible(vip);
+    vipLine_->setText(vip ? text(Text::yourVipLevel, vipModeData.vipLv) : "");
     list_->show(vip ? SignInScrollNode::Vip : SignInScrollNode::Normal);
 }
