@@ -156,6 +156,8 @@ void FreshEyes::presses(const Control& control) {
     isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
     // It takes no press while it moves, so the next one may open or close it.
     if (control.name.starts_with("FormationView/UIButton/attributes")) return strays();
+    // The looks open at the one that is worn.
+    if (control.name.starts_with("CardExchangeSkin/UIButton/btn_normalYello")) return strays();
     // The player's settings outlast a login.
     if (control.name.starts_with("RoleInfoView/UIButton/public_selectBag")) return;
     goes(control.name, [this, control, face = faceOf(*control.node), words = wordsOn(*control.node),
