@@ -10,6 +10,7 @@
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TouchNode.h"
 #include "src/common/LuaUtil.h"
+#include "src/data/GameModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/activity/ActivePayModeData.h"
 #include "src/data/card/CardModeData.h"
@@ -154,6 +155,8 @@ std::string likenessOf(const Node& node) {
 // The same control, also when it stands elsewhere now.
 void FreshEyes::presses(const Control& control) {
     isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
+    // What the player opens before the client has heard of the new day is left to him as it is.
+    if (gameModeData.isOutdated()) return strays();
     // It takes no press while it moves, so the next one may open or close it.
     if (control.name.starts_with("FormationView/UIButton/attributes")) return strays();
     // The looks open at the one that is worn.
