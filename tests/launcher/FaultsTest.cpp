@@ -128,6 +128,7 @@ TEST_F(Faults, AnAnswerAfterTheLogoutOpensNothing) {
     tap(text(Play));
     nativeBridge.callBack("loginOut");
     traffic.release();
+    pass(0.5);
     EXPECT_EQ(log.count("roleInfo: dropped"), 1u);
     EXPECT_EQ(runningScene()->name(), "LoginScene");
     EXPECT_FALSE(display.isLoading());

@@ -48,6 +48,7 @@ struct LabelTest : testing::Test, Harness {
 
 // For the eye: build/PRESET/screenshots/labels.png.
 TEST_F(LabelTest, gallery) {
+    glyphAtlas().clear();  // so that all share a page, whatever other tests have written
     runningScene()->add<Plate>(Rect{0, 0, 320, 1136}, Color{180, 150, 110});
     runningScene()->add<Plate>(Rect{320, 0, 320, 1136}, Color{40, 60, 110});
     float y = 1130;
