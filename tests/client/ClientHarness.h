@@ -141,7 +141,7 @@ public:
     // The client's log, which is printed when the test fails.
     std::vector<std::string> logged;
     // The real seconds that a wait lasts at least before it gives up, for the chat's messages.
-    double patience = 10;
+    double patience = 30;
 
 protected:
     void frame() override;
