@@ -276,11 +276,12 @@ Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
     Array<std::shared_ptr<DOCardObject>> heroes;
     heroes.reserve(roleCardList.size());
     for (const auto& [uid, hero] : roleCardList) {
-        if (placed.indexOf(uid) < 0) heroes.push(hero);
+        if (placed.indexOf(uid) < 0) heroes.push_back(hero);
     }
     return heroes;
 }
 
+// For modules that are not here yet: LineUp ranks the heroes themselves.
 Array<std::int64_t> CardModeData::getCardNotBattleInAssist(int slot) const {
     Array<std::int64_t> uids;
     auto own = roleFateModeData.fataAssiset.find(slot);

@@ -49,9 +49,10 @@ Heroes candidates(std::int64_t current) {
 }
 
 Heroes assistCandidates(int slot) {
-    Array<std::shared_ptr<DOCardObject>> heroes;
-    for (std::int64_t uid : cardModeData.getCardNotBattleInAssist(slot)) {
-        if (auto hero = cardModeData.roleCardList.get(uid)) heroes.push(std::move(hero));
+    auto heroes = cardModeData.getCardListNotOnAry();
+    auto own = roleFateModeData.fataAssiset.find(slot);
+    if (own != roleFateModeData.fataAssiset.end()) {
+        if (auto hero = cardModeData.roleCardList.get(own->second)) heroes.unshift(std::move(hero));
     }
     return bestFirst(heroes);
 }
