@@ -3,8 +3,8 @@
 //
 //     bench-battle          this thread's processor time, with the rasteriser on it: a busy machine
 //                           does not count, so this is the one for the ratio
-//     bench-battle clock    real time, with the rasteriser on all cores, as a player without a
-//                           graphics card has it: for the longest frame, on a quiet machine
+//     bench-battle clock    real time, with the rasteriser on all cores that it may use, as a player
+//                           without a graphics card has it: for the longest frame, on a quiet machine
 
 #include <cstdio>
 #include <cstdlib>
