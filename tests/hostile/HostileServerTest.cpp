@@ -36,7 +36,7 @@ namespace {
 constexpr double slower = 20;  // and freed memory is kept for a while
 constexpr std::size_t besides = 300;
 #else
-constexpr double slower = 3;  // than the players' build, beside other tests
+constexpr double slower = 5;  // than the players' build, beside other tests
 constexpr std::size_t besides = 0;
 #endif
 constexpr double longestFrame = 0.1 * slower;

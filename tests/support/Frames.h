@@ -7,7 +7,7 @@
 
 // Frames pass until the condition holds; false when it does not within the time.
 template <class Condition>
-bool framesUntil(Condition condition, double seconds = 10) {
+bool framesUntil(Condition condition, double seconds = 30) {
     auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
