@@ -36,8 +36,8 @@ void addFacts(Node* view, const Value& card, float top) {
     auto addCaption = [&](int caption) {
         fitWidth(addText(view, text(caption), 22, {captionLeft, y}, 0, COLOR_GRAYBROWN), 78);
     };
-    auto addValue = [&](const std::string& value, Color color = COLOR_CHUN_WHITE) {
-        fitWidth(addText(view, value, 22, {valueLeft, y}, 0, color), 145);
+    auto addValue = [&](const std::string& value) {
+        fitWidth(addText(view, value, 22, {valueLeft, y}), 145);
         y -= linePitch;
     };
     addCaption(Text::aptitude);
@@ -48,9 +48,11 @@ void addFacts(Node* view, const Value& card, float top) {
     if (Value cardAnimaConfig = fragmentsOf(card); !cardAnimaConfig.isAbsent()) {
         Price whole{cardAnimaConfig["id"].integer(), cardAnimaConfig["useCount"].integer()};
         addCaption(Text::owned);
-        addValue(
+        // Too long to stand beside it.
+        addText(
+            view,
             text(Text::fragments) + " " + std::to_string(whole.held()) + "/" + std::to_string(whole.amount),
-            whole.isHeld() ? COLOR_GREEN : COLOR_RED);
+            22, {captionLeft, y - linePitch}, 0, whole.isHeld() ? COLOR_GREEN : COLOR_RED);
     }
 }
 

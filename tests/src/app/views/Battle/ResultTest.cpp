@@ -46,7 +46,8 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
         std::string feature;
     } cases[] = {
         {1, {}, "11|Gold|22|Lv.999  (5)|Rewards|5|6|8|16|Bonus|7|", 2, 5, R"({"moudle":"fight"})"},
-        {2, lost, "0|Gold|0|Lv.999  (5)|Rewards|", 2, 0, R"({"moudle":"fight","moudleData":{"tab":1}})"},
+        {2, lost, "0|Gold|0|Lv.999  (5)|Rewards|None this time|", 2, 0,
+         R"({"moudle":"fight","moudleData":{"tab":1}})"},
         {3,
          {{"aAward", 0}},
          "11|Gold|22|Lv.999  (5)|Rewards|5|6|8|16|",
@@ -58,7 +59,7 @@ TEST_F(BattleResultTest, eachTypeOfFightTellsItsOwnAndLeadsBackToItsFeature) {
         {5, {{"gainDia", 0}, {"oldRank", 8}}, "0|COIN|44|", 0, 0, R"({"moudle":"arena"})"},
         {5, lost, "0|COIN|44|", 0, 0, R"({"moudle":"arena"})"},
         {6, {}, "11|Gold|22|Lv.999  (5)|Spoils|5|6|8|16|", 0, 5, R"({"moudle":"warFare"})"},
-        {6, lost, "0|Gold|22|Lv.999  (5)|Spoils|", 0, 0, R"({"moudle":"warFare"})"},
+        {6, lost, "0|Gold|22|Lv.999  (5)|Spoils|None this time|", 0, 0, R"({"moudle":"warFare"})"},
         {7, lost, "0|COIN|5|Damage dealt|55|Bonus|7|", 0, 1, R"({"moudle":"worldBoss"})"},
         {8, {}, "0|", 2, 0, R"({"moudle":"starWar"})"},
         {9, {}, "0|COIN|16|Damage dealt|55|Bonus|7|", 0, 1, R"({"moudle":"worldBossCross"})"},
