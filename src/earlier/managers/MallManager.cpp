@@ -31,8 +31,8 @@ bool isToday(std::int64_t time) {
 }  // namespace
 
 void MallManager::setShopItemData(const Value& reply) {
-    jdConfig_ = reply["goods"];
-    jdCostConfig_ = reply["prices"];
+    goods_ = reply["goods"];
+    prices_ = reply["prices"];
     setMallDB(reply["mallDB"]);
 }
 
@@ -43,9 +43,9 @@ void MallManager::setMallDB(Value purchases) {
 
 void MallManager::updateData() {
     shopItemList_.clear();
-    shopDBUpTm_ = g_svrManager->getNowServerTime();
-    for (const Value& row : jdConfig_) shopItemList_.emplace_back(createShopItem())->setJDData(row);
-    for (const Value& price : jdCostConfig_) {
+    listedAt_ = g_svrManager->getNowServerTime();
+    for (const Value& row : goods_) shopItemList_.emplace_back(createShopItem())->setJDData(row);
+    for (const Value& price : prices_) {
         const std::int64_t index = price["jdIndex"].integer();
         const ShopItemPtr item = getShopItemByJDIndex(index);
         if (!item) continue;
@@ -73,7 +73,7 @@ int MallManager::getBuyTimesByIndex(const Value& purchases, std::int64_t index) 
 }
 
 Rows MallManager::getJDConstDataByJDIndex(std::int64_t index) const {
-    return sortedBy("timeMin", rowsWhere(jdCostConfig_, columnIs("jdIndex", index)));
+    return sortedBy("timeMin", rowsWhere(prices_, columnIs("jdIndex", index)));
 }
 
 std::int64_t MallManager::getShopItemCurrentPrice(std::int64_t index, int purchase) const {
@@ -88,7 +88,7 @@ std::int64_t MallManager::getShopItemCurrentPrice(std::int64_t index, int purcha
 
 void MallManager::setShopItemListViewPos(Vec2 place) {
     log("p==", place.x, place.y);
-    listViewP_ = place;
+    listPlace_ = place;
 }
 
 bool MallManager::canCallPet(Summon kind) {
@@ -108,7 +108,7 @@ bool MallManager::hasVipGift() {
 }
 
 bool MallManager::hasShopDBUpdatedToday() const {
-    return !shopItemList_.empty() && isToday(shopDBUpTm_);
+    return !shopItemList_.empty() && isToday(listedAt_);
 }
 
 void MallManager::setCurTime(std::int64_t time) {

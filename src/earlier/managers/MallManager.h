@@ -34,7 +34,7 @@ public:
     void setShopItemListViewSave(bool save) { isSave_ = save; }
     bool isShopItemListViewSave() const { return isSave_; }
     void setShopItemListViewPos(Vec2 place);
-    const Vec2& getShopItemListViewPos() const { return listViewP_; }
+    const Vec2& getShopItemListViewPos() const { return listPlace_; }
 
     // With a summon item, or for free.
     static bool canCallPet(Summon kind = Summon::Either);
@@ -55,13 +55,13 @@ public:
 private:
     static std::vector<ShopItemPtr> gmGoods(const Value& ids);
 
-    Value jdConfig_;      // the goods
-    Value jdCostConfig_;  // their prices
+    Value goods_;
+    Value prices_;
     Value mallDB_;
     std::vector<ShopItemPtr> shopItemList_;
-    std::int64_t shopDBUpTm_ = 0;  // when the list was built
+    std::int64_t listedAt_ = 0;
     std::int64_t curTime_ = 0;
-    Vec2 listViewP_;
+    Vec2 listPlace_;
     bool isSave_ = false;
     std::vector<ShopItemPtr> gmItemList_;
     std::vector<ShopItemPtr> gmPetList_;

@@ -198,8 +198,8 @@ SoundHandle GAudioManager::playRollNumSound(bool loop, bool checkView) {
 }
 
 void GAudioManager::playFlyMsgSound() {
-    stopSound(flymsgSund_);
-    flymsgSund_ = playEffectByConfig("NOT_ENOUGH_SOUND");
+    stopSound(messageSound_);
+    messageSound_ = playEffectByConfig("NOT_ENOUGH_SOUND");
 }
 
 void GAudioManager::preloadViewEffect(std::string_view view) {
@@ -240,7 +240,7 @@ void GAudioManager::optionEffect(bool on) {
     if (!on) {
         device_.stopAllEffects();
         releaseEffects();
-        flymsgSund_ = 0;
+        messageSound_ = 0;
     } else if (Preload preload = preloadOfRunningScene()) {
         (this->*preload)();
     }

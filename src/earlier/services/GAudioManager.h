@@ -81,7 +81,7 @@ private:
     std::string battleMusicKey_;  // of the running battle, or the last one
     std::vector<std::string> sceneSounds_;
     std::vector<std::string> viewSounds_;
-    SoundHandle flymsgSund_ = 0;
+    SoundHandle messageSound_ = 0;
     std::string clickListener_;
     std::string slideListener_;
 };

@@ -10,19 +10,19 @@ namespace earlier {
 ComHead::ComHead(const Pet& pet, float scale, bool noTouch, bool grey)
     : bg_(add<Sprite>()),
       icon_(add<Sprite>()),
-      pre_(addImage(this, "pet/comCard/Card_bg_01.png")),
+      frame_(addImage(this, "pet/comCard/Card_bg_01.png")),
       quality_(addImage(this, "ui/public/public_043.png", {-125, 227}, 2)),
-      fv_(addAt<AtlasLabel>(2, "", "pet/comCard/number.png", Size{24, 28})),
-      atk_(addLabel("", {-100, -223})),
+      power_(addAt<AtlasLabel>(2, "", "pet/comCard/number.png", Size{24, 28})),
+      attack_(addLabel("", {-100, -223})),
       hp_(addLabel("", {-35, -223})),
-      def_(addLabel("", {35, -223})),
+      defence_(addLabel("", {35, -223})),
       name_(addLabel("", {0, 227}, 25)) {
     addLabel("no mag", {100, -223});
-    fv_->setAnchor(0.5f, 0.5f);
-    fv_->setPosition(0, 160);
+    power_->setAnchor(0.5f, 0.5f);
+    power_->setPosition(0, 160);
     setCard(pet, grey);
     setScale(scale);
-    if (!noTouch) listenToTouches(pre_, [this](const TouchEvent& touch) { onTouch(touch); });
+    if (!noTouch) listenToTouches(frame_, [this](const TouchEvent& touch) { onTouch(touch); });
 }
 
 Label* ComHead::addLabel(std::string_view text, Vec2 position, float fontSize) {
@@ -38,17 +38,17 @@ void ComHead::setCard(const Pet& pet, bool grey) {
     if (code.empty()) logLine(base["ID"].text() + "不存在code1[pet.json]");
     icon_->setVisible(!code.empty() && icon_->setPicture(UIHelper::cardPicture(code)));
     UIHelper::showQuality(*quality_, toInt(base["quality"]));
-    fv_->setString(std::to_string(pet.getPower()));
-    atk_->setText(formatNum(pet.getAtk()));
+    power_->setString(std::to_string(pet.getPower()));
+    attack_->setText(formatNum(pet.getAtk()));
     hp_->setText(formatNum(pet.getHp()));
-    def_->setText(formatNum(pet.getDef()));
+    defence_->setText(formatNum(pet.getDef()));
     name_->setText(base["name"].text() + (pet.getGrade() != 0 ? "+" + std::to_string(pet.getGrade()) : ""));
     setShade(grey ? Shade::Grey : Shade::None);
 }
 
 void ComHead::setShade(Shade shade) {
-    for (Sprite* picture : {pre_, icon_, bg_, quality_}) picture->setShade(shade);
-    fv_->setShade(shade);
+    for (Sprite* picture : {frame_, icon_, bg_, quality_}) picture->setShade(shade);
+    power_->setShade(shade);
 }
 
 std::string ComHead::formatNum(const Value& number) {

@@ -30,12 +30,12 @@ private:
 
     Sprite* bg_;
     Sprite* icon_;
-    Sprite* pre_;  // the frame
+    Sprite* frame_;
     Sprite* quality_;
-    AtlasLabel* fv_;  // the power
-    Label* atk_;
+    AtlasLabel* power_;
+    Label* attack_;
     Label* hp_;
-    Label* def_;
+    Label* defence_;
     Label* name_;
     Handler<int> listener_;
     int direction_ = 0;

@@ -18,17 +18,17 @@ constexpr int mostPips = 5;
 
 }  // namespace
 
-HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet) : index_(index) {
+HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, bool popsIn) : index_(index) {
     setSize(findPicture(placeholder).size);
     const Vec2 centre = centreOf(*this);
     addImage(this, placeholder, centre);
     iconBg_ = addImage(this, placeholder, centre);
     icon_ = addImage(this, placeholder, centre);
 
-    eftui_ = place(this, std::make_unique<Node>(), {size().width - 20, size().height - 20}, 1);
-    eftui_->addChild(getAnim("scene", "eft_ui_53"));
-    moreLbl_ = addLabel(eftui_, {.text = "+0", .size = 25, .outline = 1}, {});
-    eftui_->setVisible(false);
+    moreEnergy_ = place(this, std::make_unique<Node>(), {size().width - 20, size().height - 20}, 1);
+    moreEnergy_->addChild(getAnim("scene", "eft_ui_53"));
+    moreLabel_ = addLabel(moreEnergy_, {.text = "+0", .size = 25, .outline = 1}, {});
+    moreEnergy_->setVisible(false);
 
     if (withHpBar) {
         addImage(this, "ui/battle/battle_gtn_txty006.png", centre - Vec2{0, 60});
@@ -36,7 +36,7 @@ HeadCard::HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet) : ind
     }
     if (pet) {
         const Value base = pet->getBase();
-        newEnBar_ = newBar(1 + pet->getInitAng(), mostPips, centre - Vec2{0, 84}, quiet);
+        energyBar_ = newBar(1 + pet->getInitAng(), mostPips, centre - Vec2{0, 84}, popsIn);
         setIcon(
             *UIHelper::getIconResByCode(base.present() ? base["code1"].text() : usualCode, UIHelper::icon));
         if (base.present()) setIconBg(UIHelper::getIconBgResByQuality(base["quality"]));
@@ -59,13 +59,14 @@ ProgressBar* HeadCard::initBar(float value, Vec2 position, bool plain, Handler<s
     return place(this, std::make_unique<ProgressBar>(options), position);
 }
 
-Node* HeadCard::newBar(int energy, int full, Vec2 position, Quiet quiet) {
+Node* HeadCard::newBar(int energy, int full, Vec2 position, bool popsIn) {
     showGlow(energy >= full);
-    eftui_->setVisible(energy > mostPips);
-    if (energy > mostPips) moreLbl_->setText("+" + std::to_string(energy - mostPips));
+    moreEnergy_->setVisible(energy > mostPips);
+    if (energy > mostPips) moreLabel_->setText("+" + std::to_string(energy - mostPips));
     Node* bar = addImage(this, barPicture, position);
-    for (int pip = 1; pip <= std::min(energy, mostPips); ++pip) addPip(bar, pip, !quiet && pip > oldEnValue_);
-    oldEnValue_ = energy;
+    for (int pip = 1; pip <= std::min(energy, mostPips); ++pip)
+        addPip(bar, pip, popsIn && pip > shownEnergy_);
+    shownEnergy_ = energy;
     return bar;
 }
 
@@ -80,17 +81,17 @@ void HeadCard::addPip(Node* bar, int number, bool popsIn) {
 }
 
 void HeadCard::showGlow(bool on) {
-    if (!on) return discard(std::exchange(effectEnBack1_, nullptr));
-    if (effectEnBack1_) return;
-    effectEnBack1_ = place(this, getAnim("other", "head_tip02"), centreOf(*this) + Vec2{0, 15}, -1);
+    if (!on) return discard(std::exchange(glow_, nullptr));
+    if (glow_) return;
+    glow_ = place(this, getAnim("other", "head_tip02"), centreOf(*this) + Vec2{0, 15}, -1);
     showGuide();
 }
 
-void HeadCard::updEnergyBar(int energy, int full, Quiet quiet) {
-    const Vec2 position = newEnBar_ ? newEnBar_->position() : Vec2();
-    if (newEnBar_) enValue_ = {energy, full};
-    discard(newEnBar_);
-    newEnBar_ = newBar(energy, full, position, quiet);
+void HeadCard::updEnergyBar(int energy, int full, bool popsIn) {
+    const Vec2 position = energyBar_ ? energyBar_->position() : Vec2();
+    if (energyBar_) enValue_ = {energy, full};
+    discard(energyBar_);
+    energyBar_ = newBar(energy, full, position, popsIn);
 }
 
 void HeadCard::setBar(std::int64_t current, std::int64_t maximum, bool direct) {
@@ -131,14 +132,14 @@ void HeadCard::showGuide() {
     marks_ = running() ? Marks::Made : Marks::Wanted;
     if (!running()) return;
     const Vec2 spot = position() + Vec2{55, 50};
-    eft_ = place(parent(), getAnim("scene", "eft_ui_56", "guangquan"), spot, 1000);
-    eft2_ = place(parent(), getAnim("scene", "eft_ui_56", "shou"), spot, 1001);
+    guideRing_ = place(parent(), getAnim("scene", "eft_ui_56", "guangquan"), spot, 1000);
+    guideHand_ = place(parent(), getAnim("scene", "eft_ui_56", "shou"), spot, 1001);
 }
 
 void HeadCard::removeGuide() {
     if (marks_ == Marks::Wanted) marks_ = Marks::Made;
-    discard(eft_);
-    discard(eft2_);
+    discard(guideRing_);
+    discard(guideHand_);
 }
 
 }  // namespace earlier

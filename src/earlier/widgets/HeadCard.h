@@ -13,18 +13,16 @@ namespace earlier {
 // five pips. Full energy lights a glow and, when the battle wants them, the tutorial's marks.
 class HeadCard : public Node {
 public:
-    // New pips pop in one by one, unless this is given: false counts as given too.
-    using Quiet = std::optional<bool>;
     template <class Number>
     using Share = std::optional<std::pair<Number, Number>>;
 
-    // The pet may be null.
-    HeadCard(const Pet* pet, int index, bool withHpBar, Quiet quiet = {});
+    // The pet may be null. New pips of energy pop in one by one, or are there at once.
+    HeadCard(const Pet* pet, int index, bool withHpBar, bool popsIn = true);
 
     // A plain bar is of another colour, and has no slower one behind it.
     ProgressBar* initBar(float value, Vec2 position = {}, bool plain = false,
                          Handler<std::string_view> onEnd = {});
-    void updEnergyBar(int energy, int full, Quiet quiet = {});
+    void updEnergyBar(int energy, int full, bool popsIn = true);
     // At 0 the icon turns dark.
     void setBar(std::int64_t current, std::int64_t maximum, bool direct = false);
     // Takes the value itself, held within the maximum, for the percentage.
@@ -50,27 +48,27 @@ private:
 
     void onEnter() override;
     void onExit() override { removeGuide(); }
-    Node* newBar(int energy, int full, Vec2 position, Quiet quiet);
+    Node* newBar(int energy, int full, Vec2 position, bool popsIn);
     void addPip(Node* bar, int number, bool popsIn);
     void showGlow(bool on);
 
     int index_;
     Sprite* iconBg_;
     Sprite* icon_;
-    Node* eftui_;  // the energy beyond the pips
-    Label* moreLbl_;
+    Node* moreEnergy_;
+    Label* moreLabel_;
     ProgressBar* hpBar_ = nullptr;
-    Node* newEnBar_ = nullptr;
-    Node* effectEnBack1_ = nullptr;  // the glow of full energy
+    Node* energyBar_ = nullptr;
+    Node* glow_ = nullptr;
     TouchArea* touch_;
-    int oldEnValue_ = 0;
+    int shownEnergy_ = 0;
     Share<int> enValue_;
     Share<std::int64_t> hpValue_;
     bool isGray_ = false;
     Handler<int> func_;
     Marks marks_ = Marks::NotYet;
-    NodeRef<Node> eft_;   // the tutorial's ring
-    NodeRef<Node> eft2_;  // and its hand
+    NodeRef<Node> guideRing_;
+    NodeRef<Node> guideHand_;
 };
 
 }  // namespace earlier

@@ -20,9 +20,9 @@ PanelBaseView::PanelBaseView() {
 }
 
 void PanelBaseView::setS9BG(std::string_view picture, Vec2 position, Size frameSize) {
-    discard(s9_);
-    s9_ = place(this, newScale9Sprite(picture, frameSize), position, -1);
-    s9_->setAnchor(0.5f, 1);
+    discard(frame_);
+    frame_ = place(this, newScale9Sprite(picture, frameSize), position, -1);
+    frame_->setAnchor(0.5f, 1);
 }
 
 }  // namespace earlier

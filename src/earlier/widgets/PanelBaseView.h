@@ -15,7 +15,7 @@ public:
     virtual void closeBtnClick() { remove(); }
 
 private:
-    Node* s9_ = nullptr;  // the frame
+    Node* frame_ = nullptr;
     Label* title_;
 };
 

@@ -117,7 +117,7 @@ void ScrollList::onTouch(const TouchEvent& touch) {
 // A finger that catches a moving list stops it, and presses nothing.
 void ScrollList::onTouchBegan() {
     dragged_ = isMoving_;
-    bTouchMoved_ = isMoving_ = false;
+    movedFast_ = isMoving_ = false;
     container_->stopAllActions();
 }
 
@@ -125,12 +125,12 @@ void ScrollList::onTouchMoved(float way) {
     isMoving_ = true;
     const float wanted = getContentOffset().y + way;
     shift(container_, {0, wanted < 0 || wanted > maxContainerOffset().y ? way * resistance : way});
-    bTouchMoved_ = bTouchMoved_ || std::fabs(way) >= flingSpeed;
+    movedFast_ = movedFast_ || std::fabs(way) >= flingSpeed;
 }
 
 void ScrollList::onTouchEnded(float speed) {
     const float target = getContentOffset().y + 4 * speed;
-    if (!bTouchMoved_ || speed == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
+    if (!movedFast_ || speed == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
         return moveFinish();
     container_->run(sequence(moveTo(0.3f, {0, target}, Easing::EaseOut), call([this] { moveFinish(); })));
 }
@@ -141,7 +141,7 @@ void ScrollList::moveFinish() {
         checkVisible();
     };
     const Vec2 within{0, std::max(std::min(getContentOffset().y, maxContainerOffset().y), 0.f)};
-    if (!bBounceable_ || within == getContentOffset()) return rest();
+    if (!bounces_ || within == getContentOffset()) return rest();
     isMoving_ = true;
     container_->run(sequence(moveTo(0.15f, within), call(rest)));
 }

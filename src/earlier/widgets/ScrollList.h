@@ -28,7 +28,7 @@ public:
     // The cell of that number, which is made if it is not there.
     Node* createCell(int number, bool animate = false);
     ScrollList& setTouch(bool on);
-    void setBounceable(bool bounce) { bBounceable_ = bounce; }
+    void setBounceable(bool bounce) { bounces_ = bounce; }
 
     void reset();
     // Puts the cell at the top, even when that leaves room below the last.
@@ -62,9 +62,9 @@ private:
     TouchArea* shield_;
     std::vector<NodeRef<Node>> cells_;
     int curShowIndex_ = 0;
-    bool bBounceable_ = true;
+    bool bounces_ = true;
     bool isMoving_ = false;
-    bool bTouchMoved_ = false;  // so fast that the list may be flung
+    bool movedFast_ = false;  // so that the list may be flung
     bool dragged_ = false;
 };
 

@@ -10,17 +10,19 @@ namespace earlier {
 TyperLayer::TyperLayer(const Options& options)
     : text_(options.text),
       func_(options.click),
-      tf_(addLabel(this,
-                   {.size = options.fontsize,
-                    .color = options.color,
-                    .align = options.align,
-                    .dimensions = {options.width, 1000},
-                    .anchor = options.ancp},
-                   options.position)) {
+      label_(addLabel(this,
+                      {.size = options.fontsize,
+                       .color = options.color,
+                       .align = options.align,
+                       .dimensions = {options.width, 1000},
+                       .anchor = options.ancp},
+                      options.position)) {
     setSize(screenSize);
     const int length = static_cast<int>(utfstrlen(text_));
     for (int typed = 1; typed <= length; ++typed) {
-        const auto type = [=, this] { typed == length ? showAll() : tf_->setText(utf8sub(text_, 1, typed)); };
+        const auto type = [=, this] {
+            typed == length ? showAll() : label_->setText(utf8sub(text_, 1, typed));
+        };
         handlers_.push_back(lazy::delayCall((typed - 1) * 0.05, type, this));
     }
     listenToTouches(this, [this](const TouchEvent& touch) {
@@ -30,15 +32,15 @@ TyperLayer::TyperLayer(const Options& options)
 
 void TyperLayer::onTap() {
     g_audioManager->dispatchClickSoundEvent();
-    if (!isSkiped_) return showAll();
+    if (!isWhole_) return showAll();
     cancelCalls();
     func_();
 }
 
 void TyperLayer::showAll() {
-    isSkiped_ = true;
+    isWhole_ = true;
     cancelCalls();
-    tf_->setText(text_);
+    label_->setText(text_);
     handlers_.push_back(lazy::delayCall(3, func_, this));
 }
 

@@ -33,9 +33,9 @@ private:
 
     std::string text_;
     Handler<> func_;
-    Label* tf_;
+    Label* label_;
     std::vector<TimeLiteA3> handlers_;  // of the characters, then the one that goes on
-    bool isSkiped_ = false;             // the whole text stands
+    bool isWhole_ = false;
 };
 
 }  // namespace earlier

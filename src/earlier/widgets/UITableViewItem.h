@@ -15,17 +15,17 @@ public:
 class UITableViewItem : public ListItem {
 public:
     explicit UITableViewItem(float defaultHeight = 200, std::unique_ptr<Node> content = nullptr)
-        : ListItem(std::move(content)), dfheigh_(defaultHeight) {}
+        : ListItem(std::move(content)), defaultHeight_(defaultHeight) {}
 
     // Back to the default height, or to none at all. The list is not told.
     void resetItemSize(bool toNothing = false) {
-        setSize(size().width, toNothing ? 0 : dfheigh_);
+        setSize(size().width, toNothing ? 0 : defaultHeight_);
         placeContent();
         if (auto* content = dynamic_cast<ExpandingContent*>(getContent())) content->removeTaskInfo();
     }
 
 private:
-    float dfheigh_;  // the default height
+    float defaultHeight_;
 };
 
 }  // namespace earlier

@@ -98,12 +98,13 @@ void BtmView::createChatButton() {
 void BtmView::onChatButtonTouch(const TouchEvent& touch) {
     const Vec2 finger = ownPoint(touch.position);
     if (touch.phase == TouchEvent::Began) {
-        offPt_ = finger - chatButton_->position();
+        buttonToFinger_ = finger - chatButton_->position();
         chatButton_->setScale(1.1f);
     } else if (touch.phase == TouchEvent::Moved) {
         const Vec2 margin = centreOf(*chatButton_) + Vec2{ADPAT_OFFSET_X, 0};
-        chatButton_->setPosition(std::clamp(finger.x - offPt_.x, margin.x, screenSize.width - margin.x),
-                                 std::clamp(finger.y - offPt_.y, margin.y, screenSize.height - margin.y));
+        chatButton_->setPosition(
+            std::clamp(finger.x - buttonToFinger_.x, margin.x, screenSize.width - margin.x),
+            std::clamp(finger.y - buttonToFinger_.y, margin.y, screenSize.height - margin.y));
     } else {
         chatButton_->setScale(1);
         if (touch.phase == TouchEvent::Ended && touch.stayedWithin(10)) onChatClicked();

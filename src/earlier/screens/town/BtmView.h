@@ -52,7 +52,7 @@ private:
     std::vector<std::string> handlers_;
     Node* chatButton_ = nullptr;
     Node* chatRedPoint_ = nullptr;
-    Vec2 offPt_;  // from the chat button to the finger
+    Vec2 buttonToFinger_;
     Node* broadcastView_ = nullptr;
     RichLabel* richLabel_ = nullptr;
     bool tickerRuns_ = false;  // it also runs unseen

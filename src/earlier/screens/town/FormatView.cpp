@@ -36,8 +36,8 @@ FormatView::FormatView() {
     }
     place(this, std::make_unique<PushButton>("ui/main/main_011.png", "ui/main/main_012.png"), togglePlace)
         ->onButtonClicked([this] { change(); });
-    jt_ = addImage(this, "ui/main/main_013.png", {0, 232});
-    jt_->setAnchor(0.5f, 1);
+    arrow_ = addImage(this, "ui/main/main_013.png", {0, 232});
+    arrow_->setAnchor(0.5f, 1);
     swallowTouches(this);
     setState(false);
     updateUI();
@@ -60,8 +60,8 @@ void FormatView::setState(bool open) {
     bg_->stopAllActions();
     bg_->setScale(1, open ? 1 : squeezed);
     bg_->setVisible(open);
-    jt_->stopAllActions();
-    jt_->setRotation(open ? 0 : 180);
+    arrow_->stopAllActions();
+    arrow_->setRotation(open ? 0 : 180);
 }
 
 void FormatView::slide(bool open) {
@@ -71,8 +71,8 @@ void FormatView::slide(bool open) {
     bg_->setVisible(true);
     bg_->run(
         sequence(scaleTo(seconds, 1, open ? 1 : squeezed), call([this, open] { bg_->setVisible(open); })));
-    jt_->stopAllActions();
-    jt_->run(rotateTo(seconds, open ? 0 : 180));
+    arrow_->stopAllActions();
+    arrow_->run(rotateTo(seconds, open ? 0 : 180));
     for (int position = 1; position <= positions; ++position) {
         Node* slot = headsBg_[position - 1];
         const auto arrive = [=, this] {

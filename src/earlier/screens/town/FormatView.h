@@ -29,7 +29,7 @@ private:
     void onClickHeadBg(int position);
 
     Node* bg_;
-    Node* jt_;  // the arrow
+    Node* arrow_;
     std::array<GoBattleBg*, 5> headsBg_;
     bool open_ = false;
     bool moving_ = false;

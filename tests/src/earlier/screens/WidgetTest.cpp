@@ -417,7 +417,7 @@ TEST_F(Widgets, aHeadCardBuiltWithFullEnergyShowsTheMarksOnce) {
     card->updEnergyBar(2, 5);
     EXPECT_FALSE(findName("head_tip02"));
     card->updEnergyBar(5, 5, false);
-    EXPECT_EQ(findAll<Sprite>().back()->scaleX(), 1) << "false is quiet too";
+    EXPECT_EQ(findAll<Sprite>().back()->scaleX(), 1);
     EXPECT_TRUE(findName("head_tip02"));
     EXPECT_FALSE(findName("eft_ui_56") || findText("+2"));
 
