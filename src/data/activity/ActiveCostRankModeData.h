@@ -11,8 +11,8 @@ struct ActiveCostRankModeData {
     bool isOver = false;
     // The steady clock's seconds at which the standings are to be asked for again.
     std::optional<double> refreshTime;
-    Array<ActivityRank> rankList;       // of the last reply that had any, for the ticker
-    Array<ActivityRank> rankArr;        // of the last reply, for the full list
+    Array<ActivityRank> rankList;  // of the last reply that had any, for the ticker
+    Array<ActivityRank> rankArr;   // of the last reply, for the full list
     double myCost = 0;
 
     void parstServer(const Value& reply);

@@ -258,7 +258,8 @@ std::string jpeg(int width, int height, bool inks = false) {
     unsigned char* bytes = nullptr;
     unsigned long size = 0;
     tjhandle packer = tjInitCompress();
-    tjCompress2(packer, red.data(), width, 0, height, inks ? TJPF_CMYK : TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0);
+    tjCompress2(packer, red.data(), width, 0, height, inks ? TJPF_CMYK : TJPF_RGB, &bytes, &size, TJSAMP_444,
+                95, 0);
     std::string file(reinterpret_cast<char*>(bytes), size);
     tjFree(bytes);
     tjDestroy(packer);

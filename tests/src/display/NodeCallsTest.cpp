@@ -56,7 +56,8 @@ TEST_P(NodeCallsTest, listeners) {
 
 TEST_P(NodeCallsTest, followers) {
     int told = 1;
-    follow(node, [&] { return told; }, [this](int now) { calls = 10 * calls + now; });
+    follow(
+        node, [&] { return told; }, [this](int now) { calls = 10 * calls + now; });
     leaveOrStay();
     for (int now : {1, 2, 2, 3}) {
         told = now;

@@ -13,9 +13,8 @@ OccupationClock::OccupationClock(const PlanetOccupation& occupation, float fontS
     if (StarWarModeData::isInSafe(occupation.safe_time)) {
         Sprite* lock = addSprite(this, "public_lock");
         lock->setScale(fontSize / 45);
-        every(this, 1, [lock, safe = occupation.safe_time] {
-            lock->setVisible(StarWarModeData::isInSafe(safe));
-        });
+        every(this, 1,
+              [lock, safe = occupation.safe_time] { lock->setVisible(StarWarModeData::isInSafe(safe)); });
         pieces.push_back(lock);
     }
     setSize(lineUp(pieces, {}, 0, 3), 0);

@@ -39,10 +39,19 @@ TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
         {"mystery shop", [&] { open(ClintEnum::moudleMysteryShop); }},
         {"summons", [&] { open<ShopDrawNode>({}); }},
         {"gear", [&] { open<EquipView>(0); }},
-        {"hero", [&] { open<CardUpNode>({{"cardId", uid}}); }},
-        {"hero's skills", [&] { open<CardUpNode>({{"cardId", uid}, {"tab", 1}}); }},
+        {"hero",
+         [&] {
+             open<CardUpNode>({{"cardId", uid}});
+         }},
+        {"hero's skills",
+         [&] {
+             open<CardUpNode>({{"cardId", uid}, {"tab", 1}});
+         }},
         {"profile", [&] { open<RoleInfoView>({}); }},
-        {"where to get it", [&] { open<SearchItemNode>({{"id", ItemId::warfareTicket}}); }},
+        {"where to get it",
+         [&] {
+             open<SearchItemNode>({{"id", ItemId::warfareTicket}});
+         }},
     };
     int more = 0;
     for (const auto& [name, openScreen] : screens) {
