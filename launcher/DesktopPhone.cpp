@@ -7,7 +7,7 @@
 #include "engine/app/App.h"
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 
 namespace {
 

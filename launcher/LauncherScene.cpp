@@ -13,7 +13,7 @@
 #include "engine/scene/TouchPanel.h"
 #include "src/common/Launcher.h"
 #include "src/common/TimeLiteA3.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlistManager.h"
 #include "src/enum/ClintEnum.h"
 #include "src/managers/NativeBridge.h"
 

@@ -12,6 +12,7 @@
 #include "src/data/RoleReport.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SceneManager.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"

@@ -7,6 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 
 namespace {
 

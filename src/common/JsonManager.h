@@ -64,3 +64,11 @@ std::string getText(const Value& id, const std::vector<Value>& values);
 int moudel(std::string_view feature);
 
 }  // namespace JsonManager
+
+namespace LuaUtil {
+// A copy of a table row or another record that can take fields of its own. What lies inside
+// the fields is shared.
+inline Record copyTable(const Value& record) {
+    return Record(record);
+}
+}  // namespace LuaUtil

@@ -4,17 +4,13 @@
 #include "engine/data/Store.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/Launcher.h"
-#include "src/common/UiUtil.h"
 
 std::string SDK = "my";
-Launcher launcher;
-ClientHooks hooks;
 
 bool LuaUtil::IS_CHECK = false;
 std::string LuaUtil::language = "cn";
 int LuaUtil::maxChannel = 1;
 std::string LuaUtil::gameVersion;
-int UiUtil::popNoticeCount = 0;
 
 namespace {
 
@@ -109,13 +105,4 @@ bool LuaUtil::getPictureQuality() {
 
 void LuaUtil::setPictureQuality() {
     store.set(storedQuality, !getPictureQuality());
-}
-
-std::string LuaUtil::getUUID(std::string_view roleKey) {
-    return std::string(roleKey.substr(0, roleKey.find('&')));
-}
-
-std::string LuaUtil::getUUIDChannel(std::string_view roleKey) {
-    std::size_t border = roleKey.find('&');
-    return std::string(border == roleKey.npos ? "" : roleKey.substr(border + 1));
 }

@@ -45,3 +45,7 @@ bool PlayerName::isMasked(std::string_view name) {
     }
     return false;
 }
+
+bool UiUtil::stringHandle(std::string_view name) {
+    return name.find_first_of("/\\") == name.npos;
+}

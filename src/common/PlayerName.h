@@ -13,3 +13,8 @@ std::string draw(std::size_t longest);
 bool isMasked(std::string_view name);
 
 }  // namespace PlayerName
+
+namespace UiUtil {
+// Whether a name that a player typed may be used: it holds neither "/" nor "\".
+bool stringHandle(std::string_view name);
+}  // namespace UiUtil

@@ -1,7 +1,7 @@
 #include "src/data/Attribute.h"
 
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 #include "src/data/Columns.h"
 #include "src/enum/ClintEnum.h"
 

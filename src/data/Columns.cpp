@@ -2,9 +2,6 @@
 
 #include <charconv>
 
-#include "src/common/JsonManager.h"
-#include "src/data/RoleInfoModeData.h"
-
 namespace {
 
 // Takes the text up to the next comma off the front of a list.
@@ -51,8 +48,4 @@ std::optional<double> ListedBonus::next(std::string_view attribute) {
         return value;
     }
     return std::nullopt;
-}
-
-bool isFeatureOpen(std::string_view feature) {
-    return roleInfoModeData.level >= JsonManager::moudel(feature);
 }

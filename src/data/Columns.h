@@ -34,6 +34,3 @@ private:
     std::string_view types_;
     std::string_view values_;
 };
-
-// True when the player's level opens the feature: "skill", "equipWake" ...
-bool isFeatureOpen(std::string_view feature);

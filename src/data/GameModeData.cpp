@@ -5,7 +5,7 @@
 
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/Formats.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/TownModeData.h"

@@ -5,8 +5,8 @@
 
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
+#include "src/common/Formats.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 
 namespace {
 

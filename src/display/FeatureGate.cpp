@@ -1,7 +1,7 @@
 #include "src/display/FeatureGate.h"
 
 #include "src/common/Lookup.h"
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/display/Display.h"
 
 bool isOpenOrTell(std::string_view feature) {

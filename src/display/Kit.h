@@ -7,6 +7,8 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "src/common/Formats.h"
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/BoxLabel.h"

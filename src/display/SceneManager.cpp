@@ -10,6 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
+#include "src/display/PlistManager.h"
 #include "src/display/Sprites.h"
 
 SceneManager g_sceneManager;
@@ -97,19 +98,4 @@ void SceneManager::changeScene(std::string_view name, const Value& data) {
         runScene(maker->second, record);
     }
     if (from_ == "BattleScene") setTimeScale(1);
-}
-
-void PlistManager::addPlist(std::string_view path) {
-    loadSheet(path);
-}
-
-void PlistManager::initPlist() {
-    // Held here, so that they outlast the clearing up between two scenes.
-    static std::shared_ptr<Texture> publicFrame, pve;
-    publicFrame = loadSheet("res/commonNo/uiPublic/publicFrame");
-    pve = loadSheet("res/common/uiPve/UIPve");
-}
-
-void playBattle(const Value& reply) {
-    g_sceneManager.changeScene("BattleScene", reply);
 }

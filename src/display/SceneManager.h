@@ -60,13 +60,3 @@ private:
 };
 
 extern SceneManager g_sceneManager;
-
-// The sheets that every screen shares.
-namespace PlistManager {
-// Loads the pictures of a sheet, by its path without ending; again is without effect.
-void addPlist(std::string_view path);
-void initPlist();
-}  // namespace PlistManager
-
-// Switches to the battle that a reply reports. It serves as the handler of a fight's request.
-void playBattle(const Value& reply);

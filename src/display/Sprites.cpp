@@ -3,6 +3,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "src/common/Grades.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/UILabel.h"

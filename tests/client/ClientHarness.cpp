@@ -21,7 +21,7 @@
 #include "src/channel/SdkManager.h"
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/Formats.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/display/Display.h"

@@ -10,7 +10,7 @@
 #include "src/data/ModelRegistry.h"
 #include "src/display/Display.h"
 #include "src/display/DisplayHooks.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlistManager.h"
 
 GameHarness::GameHarness(const std::string& language) {
     files.addLast(SIXFOLD_ROOT);

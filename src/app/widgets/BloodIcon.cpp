@@ -1,5 +1,6 @@
 #include "src/app/widgets/BloodIcon.h"
 
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/blood/BloodModeData.h"

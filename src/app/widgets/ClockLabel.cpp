@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "src/common/Formats.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/display/NodeCalls.h"
 

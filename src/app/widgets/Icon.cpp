@@ -5,6 +5,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/ItemIcon.h"
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/BoxLabel.h"

@@ -1,7 +1,7 @@
 #include "src/app/widgets/NeedRow.h"
 
 #include "src/app/widgets/Icon.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/Formats.h"
 #include "src/display/Follow.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"

@@ -1,8 +1,8 @@
 #include "src/app/widgets/PropTitleCtrl.h"
 
 #include "engine/scene/Sprite.h"
+#include "src/common/Formats.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/HeldCount.h"
 #include "src/display/Display.h"
 #include "src/display/Follow.h"

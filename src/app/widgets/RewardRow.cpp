@@ -2,8 +2,8 @@
 
 #include "engine/scene/ScrollView.h"
 #include "src/app/widgets/Icon.h"
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
 

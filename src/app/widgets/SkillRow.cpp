@@ -1,8 +1,9 @@
 #include "src/app/widgets/SkillRow.h"
 
 #include "src/app/widgets/SkillIcon.h"
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/BoxLabel.h"
 #include "src/display/ScreenParts.h"
@@ -20,7 +21,7 @@ void SkillRow::show(const HeroSkills& hero) {
     float x = 0;
     for (int slot = 1; slot < uniqueSlot; ++slot) {
         std::vector<std::int64_t> skills = skillsInSlot(skin, slot);
-        bool open = !hero.evolution || *hero.evolution >= skillOpensAt(slot);
+        bool open = !hero.evolution || *hero.evolution >= HeroGrowth::skillOpensAt(slot);
         bool filled = open && !skills.empty() && skillRow(skills.front()).present();
         auto place = static_cast<std::size_t>(slot - 1);
         if (filled)

@@ -1,7 +1,7 @@
 #include "src/data/activity/ActiveEnergyModeData.h"
 
+#include "src/common/Formats.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 

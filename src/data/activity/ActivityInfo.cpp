@@ -2,6 +2,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 
 ActivityInfo::ActivityInfo(const Value& row)
     : id(row["id"].integer()),

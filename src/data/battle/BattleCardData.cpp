@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
 #include "src/enum/FightEnum.h"
 

@@ -1,8 +1,8 @@
 #include "src/data/blood/BloodModeData.h"
 
 #include "src/common/EventA3.h"
+#include "src/common/Grades.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/blood/SealRules.h"

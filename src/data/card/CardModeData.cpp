@@ -11,6 +11,7 @@
 #include "src/data/Columns.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/RoleFateModeData.h"

@@ -5,6 +5,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/HeroGrowth.h"

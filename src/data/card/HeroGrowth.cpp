@@ -7,7 +7,6 @@
 #include "src/common/Lookup.h"
 #include "src/data/Columns.h"
 #include "src/data/card/CardModeData.h"
-#include "src/data/card/HeroTexts.h"
 
 namespace HeroGrowth {
 
@@ -66,6 +65,12 @@ std::optional<Evolution> nextEvolution(const DOCardObject& hero, bool assistsAre
         evolution.copies.push_back(copy);
     }
     return evolution;
+}
+
+int skillOpensAt(int slot) {
+    if (slot < 2) return 0;
+    return static_cast<int>(
+        systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
 }
 
 Training skillTraining(const DOCardObject& hero, int slot) {

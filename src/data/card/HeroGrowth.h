@@ -44,6 +44,9 @@ struct Evolution {
 // could be freed.
 std::optional<Evolution> nextEvolution(const DOCardObject& hero, bool assistsAreSpare = false);
 
+// The evolution from which a hero has the skill of slot 1, 2 or 3.
+int skillOpensAt(int slot);
+
 // The next level of a skill.
 struct Training {
     int level = 0;  // as stored, from 0

@@ -1,7 +1,9 @@
 #include "src/data/card/HeroTexts.h"
 
+#include "src/common/Grades.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 #include "src/data/Columns.h"
 #include "src/enum/text/CardText.h"
 
@@ -49,12 +51,6 @@ std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot) {
         if (std::int64_t skill = Value(id).integer(); skill > 0) skills.push_back(skill);
     }
     return skills;
-}
-
-int skillOpensAt(int slot) {
-    if (slot < 2) return 0;
-    return static_cast<int>(
-        systemNumber(slot == 2 ? SystemRow::secondSkillEvolution : SystemRow::thirdSkillEvolution));
 }
 
 std::string skinBonusText(std::int64_t skins) {

@@ -32,8 +32,6 @@ Color uniqueSkillColor(int level);
 // The skills in slot 1, 2 or 3 of a row of the table "skin": none for an empty slot, and several
 // for a first slot of which the hero uses one at random.
 std::vector<std::int64_t> skillsInSlot(const Value& skinRow, int slot);
-// The evolution from which a hero has the skill of a slot.
-int skillOpensAt(int slot);
 
 // What owning so many skins gives the team.
 std::string skinBonusText(std::int64_t skins);

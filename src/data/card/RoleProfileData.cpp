@@ -2,6 +2,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/common/ServerName.h"
 #include "src/data/Columns.h"
 #include "src/data/GameModeData.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "src/common/JsonManager.h"
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/equip/EquipGrowth.h"
 #include "src/data/equip/EquipModeData.h"

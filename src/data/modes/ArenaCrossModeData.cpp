@@ -1,8 +1,8 @@
 #include "src/data/modes/ArenaCrossModeData.h"
 
 #include "src/common/EventA3.h"
-#include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/enum/Unlock.h"
 
 ArenaCrossModeData arenaCrossModeData;

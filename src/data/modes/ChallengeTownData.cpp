@@ -4,8 +4,8 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
-#include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/VipModeData.h"
 #include "src/enum/Unlock.h"
 

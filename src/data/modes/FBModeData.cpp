@@ -4,8 +4,8 @@
 
 #include "engine/data/Log.h"
 #include "src/common/EventA3.h"
+#include "src/common/Formats.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"

@@ -1,6 +1,6 @@
 #include "src/data/modes/ListedPlayer.h"
 
-#include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
 
 ListedPlayer::ListedPlayer(const Value& row)

@@ -1,7 +1,7 @@
 #include "src/data/modes/Rankings.h"
 
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/common/SortedRows.h"
 
 namespace Rankings {

@@ -4,9 +4,10 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Unlock.h"
 

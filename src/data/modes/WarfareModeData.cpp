@@ -2,8 +2,8 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
-#include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/Price.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ItemId.h"

@@ -4,7 +4,7 @@
 
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/Formats.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
 #include "src/data/LoginModeData.h"

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
+#include "src/common/Formats.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 #include "src/enum/ClintEnum.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/data/Random.h"
+#include "src/common/LuaUtil.h"
 #include "src/earlier/start/LauncherConfig.h"
 
 std::function<Value(std::string_view, const Value&)> earlier::getBaseVoById;

@@ -16,3 +16,8 @@ TEST(PlayerName, IsDrawnFromAllPairsThatFit) {
     EXPECT_EQ(drawn, (std::set<std::string>{"李小明", "李风", "欧阳风"}));
     EXPECT_EQ(PlayerName::draw(1), "");
 }
+
+TEST(PlayerName, NamesHoldNoSlashes) {
+    EXPECT_FALSE(UiUtil::stringHandle("a/b") || UiUtil::stringHandle("a\\b"));
+    EXPECT_TRUE(UiUtil::stringHandle("龙之队"));
+}

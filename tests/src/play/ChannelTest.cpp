@@ -5,6 +5,7 @@
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/Launcher.h"
+#include "src/common/LuaUtil.h"
 #include "src/display/View.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/support/TestServer.h"

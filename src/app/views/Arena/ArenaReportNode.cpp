@@ -3,7 +3,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/DefenceReportRow.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/enum/text/ArenaText.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "src/data/modes/ArenaLadder.h"
 #include "src/data/modes/ArenaOpponentRow.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/enum/text/ArenaText.h"
 
 namespace {

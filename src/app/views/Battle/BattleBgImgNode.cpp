@@ -4,7 +4,7 @@
 #include "engine/scene/Sprite.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/NodeCalls.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlistManager.h"
 #include "src/enum/ClintEnum.h"
 
 struct BattleBgImgNode::Layer {

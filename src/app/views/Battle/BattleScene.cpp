@@ -9,6 +9,7 @@
 #include "src/data/TownModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Kit.h"
+#include "src/display/PlistManager.h"
 #include "src/display/SceneManager.h"
 
 class RoleCreateView;

@@ -6,6 +6,7 @@
 #include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleBuffUtil.h"
 #include "src/app/views/Battle/BattleNumbers.h"
+#include "src/common/LuaUtil.h"
 #include "src/data/battle/BattleReport.h"
 #include "src/display/AudioManager.h"
 #include "src/display/Sprites.h"

@@ -6,7 +6,7 @@
 #include "src/app/views/Card/CardLvUpNode.h"
 #include "src/app/views/Card/CardSkillUpNode.h"
 #include "src/app/widgets/RedDotNode.h"
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/FeatureGate.h"

@@ -1,7 +1,7 @@
 #include "src/app/views/Challenge/ChallengeListNode.h"
 
 #include "src/app/widgets/Badges.h"
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/GuideRegister.h"

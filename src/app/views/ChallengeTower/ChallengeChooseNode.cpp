@@ -5,7 +5,7 @@
 #include "src/data/Columns.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/enum/text/ChallengeTowerText.h"
 
 namespace {

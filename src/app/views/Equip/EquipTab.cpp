@@ -3,6 +3,7 @@
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/RewardRow.h"
+#include "src/common/TableText.h"
 #include "src/data/Columns.h"
 #include "src/data/equip/DOEquipObject.h"
 #include "src/display/Kit.h"

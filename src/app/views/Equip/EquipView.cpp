@@ -5,7 +5,7 @@
 #include "src/app/views/Equip/EquipLevelUpNode.h"
 #include "src/app/views/Equip/EquipWekeNode.h"
 #include "src/app/widgets/RedDotNode.h"
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/FeatureGate.h"

@@ -4,7 +4,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 
 class SearchItemNode;
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/TextEntry.h"
 #include "src/app/widgets/PriceLine.h"
-#include "src/common/UiUtil.h"
+#include "src/common/PlayerName.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/text/FamilyText.h"

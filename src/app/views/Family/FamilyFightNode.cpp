@@ -10,7 +10,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/family/FamilyStageModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SpineManager.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
+#include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
 #include "src/data/family/FamilyModeData.h"
 #include "src/display/Kit.h"

@@ -5,6 +5,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/SkillIcon.h"
+#include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/data/family/FamilyObject.h"

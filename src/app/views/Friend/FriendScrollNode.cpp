@@ -3,6 +3,7 @@
 #include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
+#include "src/common/RoleKey.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FriendText.h"

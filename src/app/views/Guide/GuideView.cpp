@@ -7,6 +7,7 @@
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SceneManager.h"
 #include "src/display/SpineManager.h"
 #include "src/display/TouchShade.h"

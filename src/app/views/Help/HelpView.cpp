@@ -1,5 +1,6 @@
 #include "src/app/views/Help/HelpView.h"
 
+#include "src/common/TableText.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/HelpText.h"
 

@@ -10,7 +10,6 @@
 #include "src/app/widgets/RoundButton.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
-#include "src/common/UiUtil.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
@@ -37,6 +36,8 @@ class RoleHeadNode;
 class RoleInfoView;
 class SingInView;
 class TaskView;
+
+int UiUtil::popNoticeCount = 0;
 
 namespace {
 

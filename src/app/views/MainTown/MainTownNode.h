@@ -9,6 +9,11 @@ class Label;
 class ScrollView;
 class UIProgressBar;
 
+namespace UiUtil {
+// How often the board of notices has come up by itself since the start.
+extern int popNoticeCount;
+}  // namespace UiUtil
+
 // The town itself: the player's hero before the great screen, who the player is, and the ways
 // to the game's features. Every screen opens inside this node.
 //

@@ -1,6 +1,6 @@
 #include "src/app/views/MainTown/TownBadges.h"
 
-#include "src/data/Columns.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/activity/SignInModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"

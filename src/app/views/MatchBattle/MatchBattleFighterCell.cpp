@@ -3,7 +3,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/MatchBattleText.h"
 

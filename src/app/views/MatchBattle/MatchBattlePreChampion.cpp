@@ -2,6 +2,7 @@
 
 #include "src/app/views/MatchBattle/CampMatch.h"
 #include "src/app/widgets/PlayerParts.h"
+#include "src/common/RoleKey.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/MatchBattleText.h"

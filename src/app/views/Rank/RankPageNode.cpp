@@ -1,6 +1,7 @@
 #include "src/app/views/Rank/RankPageNode.h"
 
 #include "src/app/widgets/PlayerParts.h"
+#include "src/common/RoleKey.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/RankText.h"
 

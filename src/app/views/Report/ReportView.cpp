@@ -4,10 +4,11 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
+#include "src/common/RoleKey.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/modes/ReportModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/TabCtrl.h"
 #include "src/enum/text/ReportText.h"
 

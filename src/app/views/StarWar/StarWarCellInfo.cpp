@@ -7,7 +7,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/enum/text/StarWarText.h"
 
 namespace {

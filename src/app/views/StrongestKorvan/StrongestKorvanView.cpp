@@ -13,7 +13,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/StrongestKorvanText.h"
 

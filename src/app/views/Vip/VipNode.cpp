@@ -6,6 +6,7 @@
 #include "src/app/widgets/PageArrows.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/common/RewardSlot.h"
+#include "src/common/TableText.h"
 #include "src/data/VipModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"

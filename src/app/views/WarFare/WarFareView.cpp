@@ -12,7 +12,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/WarfareModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/enum/text/WarFareText.h"
 
 class ChallengeRankNode;

@@ -6,7 +6,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/Kit.h"
-#include "src/display/SceneManager.h"
+#include "src/display/PlayBattle.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/WorldBossText.h"
 

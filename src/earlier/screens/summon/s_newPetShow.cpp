@@ -1,6 +1,6 @@
 #include "src/earlier/screens/summon/s_newPetShow.h"
 
-#include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 #include "src/earlier/database/ClientDB.h"
 #include "src/earlier/outside/BagManagers.h"
 #include "src/earlier/outside/PetManager.h"

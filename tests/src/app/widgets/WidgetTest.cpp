@@ -18,6 +18,7 @@
 #include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -168,13 +169,13 @@ TEST_F(WidgetTest, skillsFollowTheSkinAndTheEvolution) {
                     {"skill2", 0},
                     {"skill3", 16008003}});
     auto* row = put<SkillRow>();
-    row->show({1, {4, 0, 0}, skillOpensAt(3) - 1, 1600809, 2});
+    row->show({1, {4, 0, 0}, HeroGrowth::skillOpensAt(3) - 1, 1600809, 2});
     EXPECT_EQ(row->icon(1)->skillId, 1600801);
     EXPECT_EQ(row->icon(1)->skillLv, 5);
     EXPECT_EQ(row->icon(1)->skillRandomID.size(), 2u);
     EXPECT_FALSE(row->icon(2) || row->icon(3));
     EXPECT_EQ(row->icon(SkillRow::uniqueSlot)->position().x, 110);
-    row->show({1, {}, skillOpensAt(3)});
+    row->show({1, {}, HeroGrowth::skillOpensAt(3)});
     EXPECT_TRUE(row->icon(3));
 
     addRow("skill", {{"id", 1000001},

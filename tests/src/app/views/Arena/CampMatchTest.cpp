@@ -1,4 +1,5 @@
 #include "src/app/views/MatchBattle/CampMatch.h"
+#include "src/common/RoleKey.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"

@@ -2,7 +2,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/common/EventA3.h"
-#include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/data/card/RoleProfileData.h"

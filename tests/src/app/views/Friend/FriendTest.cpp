@@ -1,4 +1,4 @@
-#include "src/common/LuaUtil.h"
+#include "src/common/RoleKey.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/display/TabCtrl.h"

@@ -10,7 +10,6 @@
 #include "src/common/ClientHooks.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
-#include "src/common/UiUtil.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "src/common/LuaUtil.h"
+#include "src/common/TableText.h"
 #include "src/display/Display.h"
 #include "tests/client/ClientHarness.h"
 

@@ -1,0 +1,3 @@
+#include "src/common/ClientHooks.h"
+
+ClientHooks hooks;

@@ -1,0 +1,3 @@
+#include "src/common/Launcher.h"
+
+Launcher launcher;
