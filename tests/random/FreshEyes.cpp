@@ -49,7 +49,7 @@ constexpr struct {
     {"HeroInfoView", "it shows pieces and manuals in turns"},
     {"BagView/CardUpNode", "of two heroes alike, the way may lead to the other"},
     {"FamilySuipianNode", "others grant a new wish unseen",
-     [] { return familyGiftModeData.myWish.wish_item != 0 && familyGiftModeData.myWish.total_num == 0; }},
+     [] { return familyGiftModeData.myWish().wish_item != 0 && familyGiftModeData.myWish().total_num == 0; }},
     {"StarWarView", "who has left a planet is seen there until the next look", anOccupationHasEnded},
     {"StarWarCellInfo", "what an occupation has earned grows by the minute"},
     {"StrongestKorvanView", "the tour writes into its model"},

@@ -12,6 +12,7 @@
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ActiveWheelText.h"
 #include "src/managers/NativeBridge.h"
+#include "src/enum/text/ChallengeText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {
