@@ -59,7 +59,7 @@ constexpr Step steps[] = {
     {"worldCross", "WorldBossCorssModeData"},
     {"arena", "ArenaModeData"},
     {"arenaCross", "ArenaCrossModeData"},
-    {"starWar", "StarWarModeData"},
+    {"starWar", "StarWarModeData", Step::Always},
     {"korva", "StrongestKorvanModeData"},
     {"roleTower", "ChallengeTownData"},
     {"warfare", "WarfareModeData"},

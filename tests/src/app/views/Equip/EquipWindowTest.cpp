@@ -153,7 +153,7 @@ TEST_F(EquipWindow, aDotShowsExactlyWhenThePageTakesTheStep) {
         for (const char* need : {"need1", "need2", "need3"}) itemModeData.item[row[need].integer()] = 999;
     }
     itemModeData.item[tableRow("equipWake", 1)["need1"].integer()] = 999;
-    JsonManager::setTable("equipEvo", Table(Value::list(rows)));
+    const TableInPlace table("equipEvo", Table(Value::list(rows)));
 
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
