@@ -232,12 +232,13 @@ void FreshEyes::look() {
             const auto changed = std::ranges::find_if(
                 seen_, [&](const Sight& sight) { return sight.place == place || sight.place == before; });
             seen_.erase(changed, seen_.end());
+            hasStrayed_ = true;
         }
         // Another view of the same class may have taken the place of the one that was there.
         const bool hasStayed = knowsTheWay_ && place == before;
         const auto isThere = [&](const Sight& sight) {
             return sight.place == place &&
-                   (hasStayed || (place != before && sight.view == display.topView()));
+                   (hasStayed || (place != before && !hasStrayed_ && sight.view == display.topView()));
         };
         const auto lastThere = std::ranges::find_if(seen_ | std::views::reverse, isThere);
         knowsTheWay_ = !hasOpened && lastThere != seen_.rend();
@@ -252,6 +253,7 @@ void FreshEyes::setOut(std::vector<Leg> way) {
     seen_.clear();
     choose_ = choices();
     knowsTheWay_ = true;
+    hasStrayed_ = false;
 }
 
 void FreshEyes::turnBackTo(const Sight& sight) {

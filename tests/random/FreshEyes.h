@@ -58,6 +58,7 @@ private:
     ClientHarness& game_;
     std::vector<Leg> way_;
     bool knowsTheWay_ = false;
+    bool hasStrayed_ = false;       // since then, so that what was last seen of a view may be forgotten
     std::function<void()> choose_;  // what was chosen when the way began
     std::vector<Sight> seen_;
     std::string place_;
