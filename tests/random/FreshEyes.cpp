@@ -157,6 +157,11 @@ void FreshEyes::presses(const Control& control) {
     isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
     // What the player opens before the client has heard of the new day is left to him as it is.
     if (gameModeData.isOutdated()) return strays();
+    // A list may still glide on, and then the finger meets another row.
+    if (std::exchange(mayGlide_, false) && &rowOf(*control.node) != control.node) {
+        strays_ = true;
+        return;
+    }
     // It takes no press while it moves, so the next one may open or close it.
     if (control.name.starts_with("FormationView/UIButton/attributes")) return strays();
     // The looks open at the one that is worn.

@@ -29,7 +29,7 @@ public:
     // What is done next. Without a word of it nothing but time is taken to pass.
     void goes(const std::string& name, std::function<bool()> go) { next_ = {name, std::move(go)}; }
     void presses(const Control& control);
-    void strays() { strays_ = true; }
+    void strays() { strays_ = mayGlide_ = true; }
     // After each move, once the replies have come.
     void look();
 
@@ -66,6 +66,7 @@ private:
     std::string language_;  // of all that is open; empty when there are several
     Leg next_;
     bool strays_ = false;
+    bool mayGlide_ = false;
     bool isOnTheBars_ = false;
     std::size_t sent_ = 0;
     Value afterBattle_;  // the feature that the town opens then
