@@ -52,6 +52,7 @@ constexpr struct {
      [] { return familyGiftModeData.myWish().wish_item != 0 && familyGiftModeData.myWish().total_num == 0; }},
     {"StarWarView", "who has left a planet is seen there until the next look", anOccupationHasEnded},
     {"StarWarCellInfo", "what an occupation has earned grows by the minute"},
+    {"MatchBattleChooseCampNode", "it tells the season's end once"},
     {"StrongestKorvanView", "the tour writes into its model"},
     {"WarFareView", "before the first win the second stage is offered only from the second look on",
      [] { return !warfareModeData.maxWarfareId; }},
@@ -223,7 +224,7 @@ void FreshEyes::look() {
                      game_.openFeature(feature);
                      return true;
                  }}});
-    } else if (isOnTheBars && display.viewCount() == 1 && !hasActed &&
+    } else if (isOnTheBars && leg.go && display.viewCount() == 1 && !hasActed &&
                before.find("/" + classOf(*display.topView())) == before.npos) {
         // They stand in the town too.
         setOut({leg});
