@@ -11,6 +11,7 @@
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ActiveWheelText.h"
+#include "src/enum/text/ChallengeText.h"
 #include "src/managers/NativeBridge.h"
 #include "src/enum/text/ChallengeText.h"
 #include "tests/client/ClientHarness.h"
