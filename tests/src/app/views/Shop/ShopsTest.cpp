@@ -177,8 +177,8 @@ TEST_F(ShopsTest, theMysteryShopAsksForAllTheDiamondsThatItTakes) {
     const std::int64_t whole = coinsAndDiamonds.at(0).amount + coinsAndDiamonds.at(1).amount;
     for (std::int64_t held : {whole - 1, whole}) {
         onPlayer([](server::Player& player) { player.items.erase(mysteryCoin); });
-        holding(diamond, held);
-        // The server picks the goods, so it is asked until it has picked these.
+        holding(diamond, held + 50);
+        // The server picks the goods, so it is asked, for 50 diamonds, until it has picked these.
         while (ask("refreshShopList")["mystery_list"]["10033"].isAbsent()) {
             onPlayer([held](server::Player& player) { player.diamond = held + 50; });
         }
