@@ -13,7 +13,6 @@
 #include "src/enum/text/ActiveWheelText.h"
 #include "src/enum/text/ChallengeText.h"
 #include "src/managers/NativeBridge.h"
-#include "src/enum/text/ChallengeText.h"
 #include "tests/client/ClientHarness.h"
 
 namespace {
