@@ -54,6 +54,7 @@ endif()
 
 # The next check is due when a source has changed.
 list(TRANSFORM sources PREPEND "${CMAKE_SOURCE_DIR}/")
-list(JOIN sources " " sources)
-file(WRITE ${STAMP}.d "${STAMP}: ${sources}\n")
+string(REPLACE " " "\\ " rule "${STAMP}:;${sources}")
+string(REPLACE ";" " " rule "${rule}")
+file(WRITE ${STAMP}.d "${rule}\n")
 file(TOUCH ${STAMP})

@@ -29,6 +29,7 @@ public:
         return raw;
     }
     // The opacity, 0 to 1, above which the mask lets its children be seen.
+    // Nobody sets it yet.
     void setThreshold(float threshold) { threshold_ = threshold; }
     // Shows them where the mask does not.
     void setInverted(bool inverted) { inverted_ = inverted; }

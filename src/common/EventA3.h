@@ -14,7 +14,7 @@
 struct EventA3 {
     EventA3(std::string_view name, Value attached = {}) : type(name), data(std::move(attached)) {}
 
-    // The running dispatch calls no further handler.
+    // The running dispatch calls no further handler. For modules that are not here yet.
     void stopPropagation() { isStopPropagation = true; }
 
     std::string type;

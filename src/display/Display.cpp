@@ -14,9 +14,6 @@
 #include "src/display/TouchShade.h"
 #include "src/managers/SvrManager.h"
 
-class FirstPayView;
-class FirstPayWZView;
-
 Display display;
 
 namespace {

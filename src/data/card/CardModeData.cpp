@@ -282,7 +282,6 @@ Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
     return heroes;
 }
 
-// For modules that are not here yet: LineUp ranks the heroes themselves.
 Array<std::int64_t> CardModeData::getCardNotBattleInAssist(int slot) const {
     Array<std::int64_t> uids;
     auto own = roleFateModeData.fataAssiset.find(slot);

@@ -63,7 +63,8 @@ struct CardModeData {
     int battleAryMax() const;  // unlocked ones
     int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked
     Array<std::shared_ptr<DOCardObject>> getCardListNotOnAry() const;
-    // For the chooser of an assist slot: the hero in it, then all that stand nowhere.
+    // For the chooser of an assist slot: the hero in it, then all that stand nowhere. For modules that are
+    // not here yet, since LineUp ranks the heroes itself.
     Array<std::int64_t> getCardNotBattleInAssist(int slot) const;
     // 1 when the player owns the card at exactly that evolution, else 0. With `onlyFree`
     // heroes in the team or in an assist slot do not count. For modules that are not here yet.

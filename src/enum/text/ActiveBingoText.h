@@ -10,7 +10,7 @@ constexpr int bingoPoints = 40586;
 constexpr int linesHeading = 40587;
 constexpr int pickCell = 40588;
 constexpr int lines = 40589;
-constexpr int cellWasLit = 40592;    // Cell %d was lit already: %d points
+constexpr int cellWasLit = 40592;    // Cell %d was already lit: %d points
 constexpr int askLightCell = 40593;  // Spend %d points to light cell %d?
 
 }  // namespace Text

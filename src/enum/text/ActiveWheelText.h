@@ -2,7 +2,7 @@
 
 namespace Text {
 
-constexpr int limitedPrizeEvery = 40568;  // A limited prize at least every %d spins
+constexpr int limitedPrizeEvery = 40568;  // A limited prize is certain within %d spins
 constexpr int freeSpins = 40569;
 constexpr int spinsMade = 40570;
 constexpr int noneLeft = 40576;

@@ -5,7 +5,7 @@ namespace Text {
 constexpr int friendRequests = 40183;
 constexpr int addFriendButton = 40185;
 constexpr int suggestedFriends = 40188;
-constexpr int onceEverySeconds = 40190;  // Once every %d s
+constexpr int onceEverySeconds = 40190;  // Refresh every %d s
 constexpr int enterPlayerName = 40191;
 constexpr int sendEnergy = 40192;
 constexpr int energySent = 40381;

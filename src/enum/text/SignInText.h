@@ -2,7 +2,7 @@
 
 namespace Text {
 
-constexpr int signInMonth = 40196;   // Month %d of the year
+constexpr int signInMonth = 40196;   // %d rewards
 constexpr int yourVipLevel = 40197;  // Your VIP level: %d
 
 }  // namespace Text
