@@ -230,13 +230,15 @@ void RandomPlayer::expectSoundSitting() {
     if (runningScene()->name() == "BattleScene") skipBattle();
     display.closeAll();
     awaitRenewal();
-    // Who has come into a guild since the login hears of its hunt only when he opens it.
-    const auto enters = [](const Traffic::Exchange& exchange) {
-        return exchange.command == "joinFamily" || exchange.command == "createFamily";
+    const auto hasSent = [&](std::string_view command) {
+        const auto sent = std::span(traffic.all()).subspan(sentBefore_);
+        return std::ranges::find(sent, command, &Traffic::Exchange::command) != sent.end();
     };
-    if (familyObject.hasFamily() &&
-        std::ranges::any_of(std::span(traffic.all()).subspan(sentBefore_), enters))
+    // Who has come into a guild since the login hears of its hunt only when he opens it.
+    if (familyObject.hasFamily() && (hasSent("joinFamily") || hasSent("createFamily")))
         ask("getFamilyCopyInfo");
+    // The arena asks for the rank whenever it opens, and the tutorial leads from its fight elsewhere.
+    if (hasSent("getFightList")) ask("getFightList");
     expectSameAfterFreshLogin(featureHoldings);
 }
 

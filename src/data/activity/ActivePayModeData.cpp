@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "src/common/Formats.h"
+#include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 
 ActivePayModeData activePayModeData;
@@ -26,5 +28,9 @@ bool ActivePayModeData::getActivePayTabRed(Tab tab) const {
 }
 
 bool ActivePayModeData::isAnyTabRed() const {
-    return getActivePayTabRed(Add) || getActivePayTabRed(Once) || getActivePayTabRed(Day);
+    if (!getActivePayTabRed(Add) && !getActivePayTabRed(Once) && !getActivePayTabRed(Day)) return false;
+    if (activeConfig.endTime.empty()) return true;
+    // What was to be claimed goes with the activity.
+    const auto end = LuaUtil::string2time(activeConfig.endTime);
+    return !end || gameModeData.getServerTimeStamp() < *end;
 }

@@ -5,6 +5,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/modes/ModeOffers.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 ChallengeReward::ChallengeReward(const ViewData& mode) : rewards_(ModeOffers::of(mode).rewards) {
@@ -13,7 +14,9 @@ ChallengeReward::ChallengeReward(const ViewData& mode) : rewards_(ModeOffers::of
     addButton(this, "btn_normalRed.png", text(Text::claimAll), {505, ModeBoard::topLine}, [this] {
         if (rewards_.modReward) request(this, rewards_.modReward, {}, [this] { showTiers(); });
     });
-    showTiers();
+    // At midnight the count begins anew, and the claims with it.
+    follow(
+        this, [this] { return rewards_.tiers ? rewards_.tiers().count : 0; }, [this] { showTiers(); });
 }
 
 void ChallengeReward::showTiers() {

@@ -1,4 +1,5 @@
 #include "engine/scene/Stage.h"
+#include "server/Modes.h"
 #include "server/Player.h"
 #include "src/channel/SdkManager.h"
 #include "src/common/JsonManager.h"
@@ -85,6 +86,16 @@ TEST_F(RenewalTest, aRankingStaysThatOfItsMode) {
     pass(12);
     EXPECT_EQ(traffic.all().size(), 2u);
     EXPECT_TRUE(shows(Text::bossRewardsByMail));
+}
+
+TEST_F(RenewalTest, aModesRewardsCountAnewEachDay) {
+    onPlayer([](server::Player& player) { server::modeToday(player, ClintEnum::worldBoss).count = 5; });
+    openFeature(ClintEnum::moudleWorldBoss);
+    press("btn_commonAward");
+    EXPECT_TRUE(shows(text(Text::fightsMade, 5)));
+    passDays();
+    pass(12);
+    EXPECT_TRUE(shows(text(Text::fightsMade, 0)));
 }
 
 TEST_F(RenewalTest, whatACommandHasOvertakenIsNotTaken) {
