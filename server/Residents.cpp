@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 #include <vector>
 
 #include "engine/data/Digest.h"
@@ -32,6 +33,14 @@ constexpr Resident residents[] = {
     {"Saffron", 18, 1, 0},     {"Driftwood", 16, 3, 0},   {"阿萤", 14, 1, 0},        {"Tinder", 11, 1, 0},
     {"Wisp", 8, 1, 0},         {"Newt", 5, 1, 0}};
 
+// Who plays on a game server that has just opened, whichever it is.
+constexpr Resident pioneers[] = {{"Sandpiper", 19, 0, 4}, {"初晴", 18, 0, 4},        {"Corrie", 18, 0, 4},
+                                 {"Bracken", 16, 0, 0},   {"Mudlark", 15, 0, 0},     {"半盏茶", 13, 0, 0},
+                                 {"Oriel", 12, 0, 0},     {"Hobnail", 11, 0, 0},     {"Teasel", 10, 0, 0},
+                                 {"小石头", 9, 0, 0},     {"Pennywhistle", 8, 0, 0}, {"Lark", 7, 0, 0},
+                                 {"Dottle", 6, 0, 0},     {"阿橘", 5, 0, 0},         {"Brisk", 4, 0, 0},
+                                 {"Snippet", 3, 0, 0},    {"Tumble", 3, 0, 0},       {"Dabble", 2, 0, 0}};
+
 struct GuildPlan {
     const char* name;
     const char* notice;
@@ -42,7 +51,8 @@ struct GuildPlan {
 constexpr GuildPlan guilds[] = {
     {"Lamplighters", "Check in every day, and leave no wish unanswered.", 5, 10000006},
     {"Night Ferry", "We sail at dusk. All hands to the boss!", 6, 10000009},
-    {"远灯会", "灯不灭，人不散。", 3, 10000004}};
+    {"远灯会", "灯不灭，人不散。", 3, 10000004},
+    {"First Light", "New here? So are we. Come in!", 1, 10000001}};
 
 constexpr std::int64_t veteranLevel = 60;
 
@@ -160,7 +170,23 @@ void recruit(Player& player) {
     if (player.level >= 30) player.assists[1] = hire();
 }
 
-Player& moveIn(World& world, const Resident& resident) {
+// The first to come founds the guild, the second is the deputy.
+void enrol(Player& player, const GuildPlan& plan) {
+    for (auto& [id, guild] : player.world().guilds()) {
+        if (guild.name != plan.name || guild.server != player.server) continue;
+        const Guild::Title title = guild.members.size() == 1 ? Guild::Deputy : Guild::Ordinary;
+        guild.members.push_back({player.key(), title, player.level * 40});
+        return;
+    }
+    Guild& guild = foundGuild(player, plan.name);
+    guild.notice = plan.notice;
+    guild.level = plan.level;
+    guild.exp = player.tables()["familyLv"].find(plan.level)["needExp"].integer() / 3;
+    guild.stage = plan.stage;
+    guild.members.front().contribution = player.level * 60;
+}
+
+void moveIn(World& world, const Resident& resident) {
     const std::string account = std::string("resident ") + resident.name;
     Account& own = world.addAccount(account, false, sha256(account).substr(0, 32));
     own.password = "none";  // no digest looks like this
@@ -176,23 +202,7 @@ Player& moveIn(World& world, const Resident& resident) {
     const Table& frames = world.tables["framePlayer"];
     player.frame = frames.at(world.pick(frames.size()))["id"].integer();
     player.avatar = player.hero(player.team[0]).skin;
-    return player;
-}
-
-// The first to come founds the guild, the second is the deputy.
-void enrol(Player& player, const GuildPlan& plan) {
-    for (auto& [id, guild] : player.world().guilds()) {
-        if (guild.name != plan.name) continue;
-        const Guild::Title title = guild.members.size() == 1 ? Guild::Deputy : Guild::Ordinary;
-        guild.members.push_back({player.key(), title, player.level * 40});
-        return;
-    }
-    Guild& guild = foundGuild(player, plan.name);
-    guild.notice = plan.notice;
-    guild.level = plan.level;
-    guild.exp = player.tables()["familyLv"].find(plan.level)["needExp"].integer() / 3;
-    guild.stage = plan.stage;
-    guild.members.front().contribution = player.level * 60;
+    if (resident.guild > 0) enrol(player, guilds[resident.guild - 1]);
 }
 
 void moveInVeteran(World& world) {
@@ -211,16 +221,23 @@ void settleWorld(World& world) {
     world.random.seed(6);
     try {
         moveInVeteran(world);
-        for (const Resident& resident : residents) {
-            Player& player = moveIn(world, resident);
-            if (resident.guild > 0) enrol(player, guilds[resident.guild - 1]);
-        }
+        for (const Resident& resident : residents) moveIn(world, resident);
         tellFeatures(&Feature::settle, world);
         tellFeatures(&Feature::morning, world);
     } catch (const Refusal& refusal) {
         throw std::runtime_error("the tables do not fit the residents: " + refusal.code);
     }
     world.random = Random();
+}
+
+void settleServer(World& world, std::int64_t server) {
+    if (world.residents().empty() || !world.residents(server).empty()) return;
+    const Random dice = std::exchange(world.random, Random(static_cast<std::uint64_t>(server)));
+    for (Resident pioneer : pioneers) {
+        pioneer.server = server;
+        moveIn(world, pioneer);
+    }
+    world.random = dice;
 }
 
 }  // namespace server

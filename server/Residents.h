@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace server {
 
 class World;
@@ -15,5 +17,10 @@ class World;
 // Then every feature gives them their progress (Feature::settle and Feature::morning).
 // Throws std::runtime_error, saying why, when the tables are missing or do not fit.
 void settleWorld(World& world);
+
+// Gives a game server on which nobody lives yet 18 residents of its own, from level 19 down to 2,
+// and a guild. They come with the first player, so that no newcomer is alone, and a world in which
+// nobody plays there stays as it is. Does nothing in a world without residents.
+void settleServer(World& world, std::int64_t server);
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include "server/Command.h"
 #include "server/NewPlayer.h"
+#include "server/Residents.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
 
@@ -27,6 +28,7 @@ void roleCreate(Call& call) {
     require(!call.player.exists(), "role_create_dup");
     const std::string name = call.text("name");
     checkName(call.world.tables, name, 20, "role_create_name_valid");
+    settleServer(call.world, call.server);
     require(!call.world.findByName(call.server, name), "role_create_name_used");
 
     Player& player = call.world.addRole(*call.account, call.server, name);

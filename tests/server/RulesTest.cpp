@@ -73,6 +73,24 @@ TEST_F(RulesTest, ResidentsAreTheSameAtEveryStart) {
         EXPECT_EQ(Value(profileOf(*resident)), Value(profileOf(other.player(resident->key()))));
 }
 
+TEST_F(RulesTest, AYoungServerIsPeopledOnceAndChangesNoOther) {
+    constexpr std::int64_t young = 20;
+    world.random.seed(3);
+    const std::int64_t next = Random(3).integer(0, 1000000);
+    settleServer(world, young);
+    settleServer(world, young);
+    settleServer(world, homeServer);
+    EXPECT_EQ(world.random.integer(0, 1000000), next) << "its dice are its own";
+    EXPECT_EQ(world.residents(homeServer).size(), 24u);
+
+    const std::vector<Player*> neighbours = world.residents(young);
+    ASSERT_EQ(neighbours.size(), 18u);
+    EXPECT_LT(neighbours.front()->level, 20);
+    const Guild* guild = guildOf(*neighbours.front());
+    ASSERT_TRUE(guild);
+    EXPECT_EQ(guild->server, young);
+}
+
 TEST_F(RulesTest, ARefusalUndoesEverything) {
     struct Pond {
         int fish = 3;

@@ -86,13 +86,32 @@ TEST_F(WorldTest, TwoClientsSeeAndFightEachOther) {
 
 // The tutorial sends everybody against the last one on the list, with a team of about 3000.
 TEST_F(WorldTest, WhoeverIsNewInTheArenaFindsSomebodyWeakBeforeHim) {
+    for (const int channel : {1, 20}) {
+        TestClient ann(server);
+        ann.channel = channel;
+        ann.enter("ann");
+        server.tell("give ann item 1010000 6000");
+        const Value list = ann.ask("getFightList")["FightList"];
+        const Value last = list[std::to_string(list["myRankings"].integer() - 1)];
+        EXPECT_GT(last["honor"].integer(last["power"].integer()), 0) << channel;
+        EXPECT_LT(last["honor"].integer(last["power"].integer()), 2500) << channel;
+    }
+}
+
+TEST_F(WorldTest, ANewcomerOnTheNewestServerFindsFriendsAndAGuild) {
     TestClient ann(server);
+    ann.channel = 20;
     ann.enter("ann");
-    server.tell("give ann item 1010000 6000");
-    const Value list = ann.ask("getFightList")["FightList"];
-    const Value last = list[std::to_string(list["myRankings"].integer() - 1)];
-    EXPECT_GT(last["honor"].integer(last["power"].integer()), 0);
-    EXPECT_LT(last["honor"].integer(last["power"].integer()), 2500);
+    const Value strangers = ann.ask("getRecommend")["recommendList"].decoded();
+    ASSERT_EQ(strangers.size(), 6u);
+    for (const Value& stranger : strangers) ann.ask("askForFriend", {{"targetID", stranger["role_name"]}});
+    ann.ask("onekeysendMP");
+    const Value ranking = ann.ask("getRoleLevelRanking")["roleLevelRanking"];
+    EXPECT_EQ(ranking["19"].decoded()["role_name"].text(), "ann");
+
+    server.tell("pass 1 days");
+    EXPECT_FALSE(ann.ask("queryFriend")["data"]["mpDB"]["mpRecv"].empty()) << "some have sent energy back";
+    EXPECT_EQ(ann.ask("getFamilyList")["familyList"].decoded().size(), 1u);
 }
 
 TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
