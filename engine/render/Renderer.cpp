@@ -25,14 +25,15 @@ bool areBeside(std::span<const Corner> corners, const Box& box) {
 // its pixels are cheaper that way.
 constexpr float largeArea = 4096;
 
-// Judged by the first rectangle, whose first and third corners lie opposite each other.
-bool isLarge(std::span<const Corner> corners, float area = largeArea) {
-    return corners.size() > 3 &&
-           std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) >= area;
-}
-
 // From this size on a picture is worth being drawn apart from the figures before and behind it.
 constexpr float backdropArea = 100000;
+
+// Of the first rectangle, whose first and third corners lie opposite each other.
+float areaOnScreen(std::span<const Vertex> vertices, const Transform& t) {
+    if (vertices.size() < 4) return 0;
+    const float x = vertices[2].x - vertices[0].x, y = vertices[2].y - vertices[0].y;
+    return std::abs((t.a * x + t.c * y) * (t.b * x + t.d * y));
+}
 
 // One rectangle of one colour, with its sides and those of its picture along the screen's.
 bool isUpright(std::span<const Corner> c, std::span<const std::uint16_t> indices) {
@@ -114,13 +115,13 @@ void Renderer::end() {
 }
 
 // Sees to it that the last call of the list suits these corners.
-void Renderer::chooseCall(const Texture& texture, std::span<const Corner> written, bool grey) {
+void Renderer::chooseCall(const Texture& texture, std::span<const Corner> written, float area, bool grey) {
     DrawList::Look next = look_;
     next.texture = texture.handle();
     next.paint = look_.stencil != Stencil::Obey ? Paint::Mask : grey ? Paint::Grey : Paint::Tinted;
     next.opaque = false;
     next.fill = {};
-    if (next.paint == Paint::Tinted && isLarge(written)) {
+    if (next.paint == Paint::Tinted && area >= largeArea) {
         const Color color = written[0].color;
         auto isEven = [color](const Corner& each) { return each.color == color; };
         if (std::all_of(written.begin(), written.end(), isEven)) {
@@ -132,8 +133,8 @@ void Renderer::chooseCall(const Texture& texture, std::span<const Corner> writte
             }
         }
     }
-    changed_ = false;
     look_ = next;
+    sharedTexture_ = look_.opaque || look_.isQuick() ? 0 : look_.texture;
     if (list_.calls.empty() || list_.calls.back().look != look_ || list_.calls.back().block != blockStart_)
         list_.calls.push_back({look_, blockStart_, list_.indexCount, 0});
 }
@@ -145,27 +146,28 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
     if (shade_ != Shade::None) tint = shade_ == Shade::Dim ? Color{77, 77, 77} : Color{};
     if (tint.a == 0 || vertices.empty() || clip.left >= clip.right || clip.bottom >= clip.top) return;
     if (!texture) texture = white_.get();
-    if (!texture->handle()) return;
+    const unsigned handle = texture->handle();
+    if (!handle) return;
 
     if (list_.cornerCount - blockStart_ + vertices.size() > blockSize) {
         blockStart_ = list_.cornerCount;
-        changed_ = true;
+        sharedTexture_ = 0;
     }
     list_.reserve(vertices.size(), indices.size());
 
     const std::span<Corner> written{list_.corners.data() + list_.cornerCount, vertices.size()};
     place(vertices, state_->transform, tint, written.data());
+    const float area = areaOnScreen(vertices, state_->transform);
     // Long lists consist mostly of what lies outside of their window.
-    if (clips_.size() > 1 && areBeside(written, clip)) return;
+    if ((clips_.size() > 1 || area >= backdropArea) && areBeside(written, clip)) return;
 
-    const bool large = isLarge(written);
-    const bool isBackdrop = large && isLarge(written, backdropArea) && isUpright(written, indices);
+    const bool isBackdrop = area >= backdropArea && isUpright(written, indices);
     // With a margin, so that the clip alone decides about the pixels at its edge.
     if (isBackdrop) crop(written, {clip.left - 2, clip.bottom - 2, clip.right + 2, clip.top + 2});
 
     // Mostly a small picture that the last call takes as well.
-    if (large || changed_ || look_.opaque || look_.isQuick() || look_.texture != texture->handle())
-        chooseCall(*texture, written, shade_ == Shade::Grey);
+    if (area >= largeArea || handle != sharedTexture_)
+        chooseCall(*texture, written, area, shade_ == Shade::Grey);
     shift(indices, list_.cornerCount - blockStart_, list_.indices.data() + list_.indexCount);
     list_.cornerCount += vertices.size();
     list_.indexCount += indices.size();
@@ -175,22 +177,22 @@ void Renderer::triangles(const Texture* texture, std::span<const Vertex> vertice
 
 void Renderer::setShade(Shade shade) {
     shade_ = shade;
-    changed_ = true;
+    sharedTexture_ = 0;
 }
 
 void Renderer::setBlend(Blend blend) {
-    changed_ |= look_.blend != blend;
+    if (look_.blend != blend) sharedTexture_ = 0;
     look_.blend = blend;
 }
 
 void Renderer::setStencil(Stencil stencil) {
     look_.stencil = stencil;
-    changed_ = true;
+    sharedTexture_ = 0;
 }
 
 void Renderer::setClip() {
     look_.clip = clips_.back();
-    changed_ = true;
+    sharedTexture_ = 0;
 }
 
 void Renderer::pushClip(Rect own) {

@@ -65,7 +65,7 @@ private:
         bool isMask;
     };
 
-    void chooseCall(const Texture& texture, std::span<const DrawList::Corner> written, bool grey);
+    void chooseCall(const Texture& texture, std::span<const DrawList::Corner> written, float area, bool grey);
     void setStencil(Stencil stencil);
     void setClip();
     void fillClip();
@@ -82,7 +82,9 @@ private:
     // How the last triangles were drawn, with what holds for the next ones already: clip, masks and
     // blending.
     DrawList::Look look_;
-    bool changed_ = true;  // any of that has changed since, or a new block has begun
+    // The texture of which the last call takes further small pictures; 0 when it takes none, as after a
+    // change of any of that.
+    unsigned sharedTexture_ = 0;
 
     const std::shared_ptr<Texture> white_ = Texture::create({1, 1, {255, 255, 255, 255}});
     Painter painter_;

@@ -43,9 +43,10 @@ protected:
 private:
     void placeCorners();
 
-    Picture picture_;
+    // What every frame reads stands together, ahead of the rest.
     std::array<Vertex, 4> corners_{};
-    std::string name_;
-    bool flipped_ = false;
     Shade shade_ = Shade::None;
+    bool flipped_ = false;
+    Picture picture_;
+    std::string name_;
 };
