@@ -21,7 +21,8 @@ public:
     double step(Node& node, double seconds) final {
         elapsed_ += seconds;
         if (elapsed_ < seconds_) {
-            change(node, ease(easing_, static_cast<float>(elapsed_ / seconds_)));
+            const float progress = static_cast<float>(elapsed_ / seconds_);
+            change(node, easing_ == Easing::Linear ? progress : ease(easing_, progress));
             return -1;
         }
         change(node, 1);
@@ -60,7 +61,7 @@ public:
 private:
     void begin(Node& node) override { from_ = last_ = node.position(); }
     void change(Node& node, float progress) override {
-        from_ = from_ + (node.position() - last_);
+        if (node.position() != last_) from_ = from_ + (node.position() - last_);
         last_ = from_ + way_ * progress;
         node.setPosition(last_);
     }
@@ -160,22 +161,28 @@ public:
 
     void start(Node& node) override {
         next_ = 0;
-        if (!actions_.empty()) actions_[0]->start(node);
+        startNext(node);
     }
 
     double step(Node& node, double seconds) override {
-        while (next_ < actions_.size()) {
-            seconds = actions_[next_]->step(node, seconds);
+        while (current_) {
+            seconds = current_->step(node, seconds);
             if (seconds < 0) return -1;
             if (!goesOn(node)) return 0;
-            if (++next_ < actions_.size()) actions_[next_]->start(node);
+            startNext(node);
         }
         return seconds;
     }
 
 private:
-    std::vector<ActionPtr> actions_;
+    void startNext(Node& node) {
+        current_ = next_ < actions_.size() ? actions_[next_++].get() : nullptr;
+        if (current_) current_->start(node);
+    }
+
+    Action* current_ = nullptr;
     std::size_t next_ = 0;
+    std::vector<ActionPtr> actions_;
 };
 
 class Spawn final : public Action {

@@ -72,11 +72,6 @@ void Node::setOrder(int order) {
     if (self) parent_->putIn(std::move(self));
 }
 
-void Node::setPosition(Vec2 position) {
-    position_ = position;
-    moved_ = true;
-}
-
 void Node::setAnchor(float x, float y) {
     anchor_ = {x, y};
     moved_ = true;

@@ -75,7 +75,10 @@ public:
 
     Vec2 position() const { return position_; }
     void setPosition(float x, float y) { setPosition(Vec2{x, y}); }
-    void setPosition(Vec2 position);
+    void setPosition(Vec2 position) {
+        position_ = position;
+        moved_ = true;
+    }
     Vec2 anchor() const { return anchor_; }
     void setAnchor(float x, float y);
     float scaleX() const { return scaleX_; }
