@@ -68,5 +68,7 @@ void Button::onTouchLost(const Touch& touch) {
 
 void Button::draw(Canvas& canvas) {
     const Look shown = look();
-    NineSlice::paint(canvas, skins_[shown].picture, size(), {}, flipped_ && shown != Disabled);
+    const bool hasOwnDisabled = skins_[Disabled].name != skins_[Normal].name;
+    NineSlice::paint(canvas, skins_[shown].picture, size(), {},
+                     flipped_ && !(shown == Disabled && hasOwnDisabled));
 }

@@ -35,7 +35,7 @@ public:
     bool enabled() const { return enabled_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
 
-    // Mirrors the normal and the pressed picture from left to right.
+    // Mirrors its picture from left to right, but not a disabled one of its own.
     void setFlipped(bool flipped) { flipped_ = flipped; }
 
     std::string shownPicture() const override;

@@ -46,11 +46,11 @@ void welcome(Player& player) {
 void settle(World& world) {
     const Mail mails[] = {
         {"50003", "50004", {12}, Value::parse("[[0,1010001,120],[0,1010002,30000]]")},
-        {"50005", "50006", {"Korvan", 482150}, Value::parse("[[0,1010008,150],[0,4030002,5]]")},
+        {"50005", "50006", {482150}, Value::parse("[[0,1010008,150],[0,4030002,5]]")},
         {"50007", "50008", {"Lamplighters"}},
         {"50009", "50010", {}, Value::parse("[[1,116008,1],[2,60012,2],[0,1010001,200],[0,2010001,3]]")},
         {"50011", "50012", {300}},
-        {"50013", "50014", {"Ember Reach"}, Value::parse("[[0,1010002,12000]]")}};
+        {"50013", "50014", {}, Value::parse("[[0,1010002,12000]]")}};
     Player& veteran = world.veteran();
     std::vector<Mail>& box = veteran.state<Mailbox>().mails;
     welcome(veteran);

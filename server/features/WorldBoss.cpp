@@ -120,7 +120,6 @@ void morning(World& world) {
 }
 
 void mailRewards(World& world, const Hunt& hunt) {
-    const Value bossName = world.tables["card"].find(bossOf(world, hunt)["bossId"])["name_en"];
     const auto damage = [&](Player& player) { return modeToday(player, hunt.mode).score; };
     std::map<std::int64_t, std::int64_t> lastRank;  // by game server
     for (const auto& [player, dealt] : ranked(world.players(allServers), damage)) {
@@ -128,10 +127,8 @@ void mailRewards(World& world, const Hunt& hunt) {
         if (player->resident) continue;
         for (const Value& tier : world.tables[hunt.rankRewards]) {
             if (rank > std::max(tier["rankMin"].integer(), tier["rankMax"].integer())) continue;
-            sendMail(*player, {.title = "50005",
-                               .text = "50006",
-                               .arguments = {bossName, dealt},
-                               .rewards = rewardsOf(tier)});
+            sendMail(*player,
+                     {.title = "50005", .text = "50006", .arguments = {dealt}, .rewards = rewardsOf(tier)});
             break;
         }
     }

@@ -2,5 +2,5 @@
 
 static const Tour stops({
     {"board", {"active_notice", notInReview}},
-    {"text", {onward, "2024-05-04"}},
+    {"text", {onward, "2026-06-07"}},
 });
