@@ -5,6 +5,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/common/RoleKey.h"
 #include "src/data/social/FriendModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FriendText.h"
 
@@ -18,9 +19,20 @@ constexpr Vec2 rightButton{492, lowerLine};
 
 }  // namespace
 
+FriendScrollNode::FriendScrollNode() {
+    follow(
+        this,
+        [] {
+            const FriendBlock& held = friendModeData.friendData;
+            return std::tuple(held.hots.length(), held.mpSend, held.mpRecv);
+        },
+        [this] {
+            if (controls_ == &FriendScrollNode::addGifts) showFriends();
+        });
+}
+
 void FriendScrollNode::showFriends() {
     show(friendModeData.friendData.hots, &FriendScrollNode::addGifts);
-    friendsShown_();
 }
 
 void FriendScrollNode::showApplicants(const Value& data) {
@@ -64,10 +76,7 @@ void FriendScrollNode::addGifts(Node* cell, const FriendRecord& player) {
 }
 
 void FriendScrollNode::exchangeGift(const char* command, Record fields, int tip) {
-    request(this, command, std::move(fields), [this, tip] {
-        display.showTip(text(tip));
-        showFriends();
-    });
+    request(this, command, std::move(fields), [tip] { display.showTip(text(tip)); });
 }
 
 void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {

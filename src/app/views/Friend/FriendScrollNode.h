@@ -3,7 +3,6 @@
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
 #include "src/common/Array.h"
-#include "src/common/Handler.h"
 
 class ScrollCellTable;
 struct FriendRecord;
@@ -12,8 +11,7 @@ struct FriendRecord;
 // to accept or decline. A head opens that player's profile.
 class FriendScrollNode : public Node {
 public:
-    // The call runs whenever the friends have been shown anew.
-    explicit FriendScrollNode(Handler<> friendsShown) : friendsShown_(std::move(friendsShown)) {}
+    FriendScrollNode();
 
     void showFriends();
     // From the `data` of a "queryAskDB" reply.
@@ -27,7 +25,6 @@ private:
     void addAnswers(Node* cell, const FriendRecord& player);
     void exchangeGift(const char* command, Record fields, int tip);
 
-    Handler<> friendsShown_;
     ScrollCellTable* list_ = nullptr;
     Node* nobody_ = nullptr;       // the line in the place of an empty list
     Controls controls_ = nullptr;  // of the rows on show

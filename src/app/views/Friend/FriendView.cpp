@@ -28,7 +28,7 @@ FriendView::FriendView() {
             count->setText(captionOf(Text::friends) + std::to_string(friends) + "/" +
                            std::to_string(systemNumber(SystemRow::friendLimit)));
         });
-    friendScrollNode_ = add<FriendScrollNode>([this] { showGiftButtons(); });
+    friendScrollNode_ = add<FriendScrollNode>();
     tabCtrl_ =
         addTabs(this, {95, 958}, {text(Text::friends), text(Text::friendRequests)}, [this](int chosen) {
             choose(chosen);
@@ -41,17 +41,22 @@ FriendView::FriendView() {
 
 void FriendView::addButtons() {
     constexpr float y = 195;
-    sendAll_ = addButton(this, "btn_slightYello.png", text(Text::sendAll), {104, y},
-                         [this] { giftAll("onekeysendMP"); });
-    receiveAll_ = addButton(this, "btn_slightGreen.png", text(Text::claimAll), {248, y},
-                            [this] { giftAll("onekeyRecvMP"); });
+    Node* sendAll = addButton(this, "btn_slightYello.png", text(Text::sendAll), {104, y},
+                              [this] { giftAll("onekeysendMP"); });
+    Node* receiveAll = addButton(this, "btn_slightGreen.png", text(Text::claimAll), {248, y},
+                                 [this] { giftAll("onekeyRecvMP"); });
     addButton(this, "btn_slightBlue.png", text(Text::addFriendButton), {392, y},
               [] { display.pushView<FriendAddNode>(); });
     addButton(this, "btn_slightBlue.png", text(Text::suggestedFriends), {536, y}, [this] {
         request(this, "getRecommend", {},
                 [](const Value& reply) { display.pushView<FriendRecommedNode>(reply); });
     });
-    showGiftButtons();
+    follow(
+        this, [] { return std::pair(friendModeData.getFriendIsSendMp(), friendModeData.mpNum()); },
+        [sendAll, receiveAll](const std::pair<bool, int>& gifts) {
+            sendAll->setVisible(!gifts.first);
+            receiveAll->setVisible(gifts.second > 0);
+        });
 }
 
 void FriendView::choose(int chosen) {
@@ -69,9 +74,4 @@ void FriendView::choose(int chosen) {
 void FriendView::giftAll(const char* command) {
     request(this, command, {},
             [this] { request(this, "queryFriend", {}, [this] { friendScrollNode_->showFriends(); }); });
-}
-
-void FriendView::showGiftButtons() {
-    sendAll_->setVisible(!friendModeData.getFriendIsSendMp());
-    receiveAll_->setVisible(friendModeData.mpNum() > 0);
 }

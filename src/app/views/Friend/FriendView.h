@@ -4,7 +4,6 @@
 
 class FriendScrollNode;
 class TabCtrl;
-class UIButton;
 
 // The player's friends and those who ask to become one, a tab each, above the buttons for everybody's
 // gifts at once and for finding more friends. A tab is fetched at each choice, and is highlighted
@@ -19,11 +18,8 @@ private:
     void addButtons();
     void choose(int chosen);
     void giftAll(const char* command);
-    void showGiftButtons();
 
     int tab_ = Friends;  // the one chosen last
     TabCtrl* tabCtrl_;
     FriendScrollNode* friendScrollNode_;
-    UIButton* sendAll_;
-    UIButton* receiveAll_;
 };
