@@ -40,6 +40,7 @@ void FamilyModeData::join() {
                [](Family& family, const Value& reply) {
                    family.takeGuild(reply);
                    family.takeMembers(reply["memberList"]);
+                   dataEvent.dispatchEventSync({memberFamilyEvent});
                })
         .reply("leaveFamily",
                [](Family& family, const Value& reply) {
@@ -67,6 +68,7 @@ void FamilyModeData::takePurchases(const Value& counts) {
 
 void FamilyModeData::takeMembers(const Value& rows) {
     memberList = {rows.begin(), rows.end()};
+    familyObject.cnt = memberList.length();
     for (const FamilyMember& member : memberList) {
         if (member.title == FamilyMember::leader) fmilyBossName = member.role_name;
     }

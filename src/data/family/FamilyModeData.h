@@ -27,7 +27,7 @@ struct FamilyMember : ListedPlayer {
 // guild's replies apart for FamilyObject, which holds the guild itself.
 struct FamilyModeData {
     static constexpr char eventNoticFamily[] = "eventNoticFamily";
-    static constexpr char memberFamilyEvent[] = "memberFamilyEvent";  // somebody left or was removed
+    static constexpr char memberFamilyEvent[] = "memberFamilyEvent";  // the list came anew
     // For modules that are not here yet.
     static constexpr char familySignEvent[] = "familySignEvent";
 

@@ -32,5 +32,9 @@ void FamilyApprovalView::fillRow(Node* cell, const Value& applicant) {
 
 void FamilyApprovalView::decide(const Value& applyId, bool admit) {
     request(this, "familyAudit", {{"isAllow", admit}, {"applyId", applyId}},
-            [this](const Value& reply) { showApplicants(reply); });
+            [this, admit](const Value& reply) {
+                showApplicants(reply);
+                // The reply does not tell of the new member.
+                if (admit) request(nullptr, "getMemberList");
+            });
 }

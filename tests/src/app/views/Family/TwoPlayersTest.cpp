@@ -87,6 +87,10 @@ void TwoPlayers::foundAndJoin() {
     press(Text::accept);
     EXPECT_EQ(traffic.last("familyAudit").fields["isAllow"].toJson(), "true");
     EXPECT_FALSE(shows(Text::accept));
+    press("public_close");
+    EXPECT_TRUE(shows("2/20"));
+    press(Text::members);
+    EXPECT_TRUE(shows(textWith("ben Lv.")));
 }
 
 void TwoPlayers::giveToWishes() {
