@@ -100,13 +100,15 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     const std::string player = askedFor(*row);
     const std::optional<Question> question =
         row->onlyAsks ? std::optional(Question{name, fields}) : std::nullopt;
+    // What is asked on the heels of a command is a part of its reply.
+    const bool tellsOfDeeds = !row->onlyAsks || carriedOut_;
     hooks.showMiniLoading(true);
     post(*row, std::move(fields), [=, this](const HttpReply& answer) {
         hooks.showMiniLoading(false);
         lastReply_ = steadySeconds();
         // Only an error code says for sure that nothing was done.
         auto lose = [&](Outcome outcome, const Value& reply = {}) {
-            const bool inDoubt = !row->onlyAsks && player == askedFor(*row);
+            const bool inDoubt = tellsOfDeeds && player == askedFor(*row);
             if (inDoubt) gameModeData.inDoubt = true;
             lastReply_ = 0;
             ended(outcome, reply);
@@ -131,7 +133,9 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             return lose(Outcome::NoJson);
         }
         answering_ = question;
+        carriedOut_ = tellsOfDeeds;
         const Outcome outcome = handle(name, reply, handler);
+        carriedOut_ = false;
         answering_.reset();
         if (!reply["code"].present()) return lose(outcome, reply);
         ended(outcome, reply);

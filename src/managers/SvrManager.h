@@ -57,6 +57,7 @@ private:
     void post(const ServerEnum::Request& row, Record fields, HttpClient::Handler deliver);
 
     std::optional<Question> answering_;
+    bool carriedOut_ = false;  // the handler of a command is running
     int sent_ = 0;
     int underWay_ = 0;
     double lastReply_ = 0;

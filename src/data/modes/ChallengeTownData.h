@@ -24,6 +24,8 @@ struct ChallengeTownData {
         int left = 0;
         int allowed = 0;
         std::optional<std::int64_t> price;  // of the next one, in diamonds
+
+        bool operator==(const Reopens&) const = default;
     };
 
     int maxStar = 0;       // the best run's stars

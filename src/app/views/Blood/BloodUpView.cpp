@@ -3,6 +3,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BloodText.h"
 
@@ -29,8 +30,12 @@ BloodUpView::BloodUpView(const ViewData& uid) {
     addButton(this, "btn_normalGreen.png", text(Text::confirm), {Display::cx, board.y + 52},
               [this, cost, id = uid.text()] {
                   if (!cost.isHeld()) return display.showTip(text(Text::tooFewMaterials));
-                  request(this, "bloodLvUp", {{"bloodUId", id}}, [this] { display.closeView(this); });
+                  request(this, "bloodLvUp", {{"bloodUId", id}});
               });
+    // Also when the reply was lost, since the next level costs more.
+    onChange(this, [this, seal, level = seal->blv] {
+        if (seal->blv != level) display.closeView(this);
+    });
 }
 
 void BloodUpView::addBonuses(const Value& row, int level, float top) {

@@ -18,6 +18,8 @@ ChallengeChooseNode::ChallengeChooseNode() {
     auto* anywhere = add<UIBlank>(Size{Display::width, Display::height}, Vec2{});
     anywhere->luaFun = [this] { display.closeView(this); };
 
+    closeWithTheRun(this);
+
     Value floor = tableRow("towerFloor", challengeTownData.layer);
     addSprite9(this, "public_twoFrame.png", {616, height + 80}, {Display::cx, 590});
     addTitle(this, floorName(), {Display::cx, 840});

@@ -4,7 +4,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ChallengeTowerText.h"
@@ -22,6 +22,11 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
     addPlaced(this, SpineManager::createAndPlay(towerBoxFigure, "play3"), {Display::cx, 725});
     addTitle(this, text(Text::rewards), {Display::cx, 940});
     content_ = add<Node>();
+    offer_ = add<Node>();
+    follow(
+        this, [this] { return tower.reopens(swept_); },
+        [this](const ChallengeTownData::Reopens& offer) { showOffer(offer); });
+    closeWithTheRun(this);
     addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] { openAgain(); });
     leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y},
                        [this] { leave(); });
@@ -40,7 +45,6 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
 void ChallengeTowerBox::redraw(const Value& data) {
     content_->removeAllChildren();
     if (data["awardList"].present()) showAwards(data["awardList"]);
-    showOffer();
     if (!swept_) return;
     std::string floor = tableRow("towerFloor", tower.curSaodangBoxFloorId())["name"].text();
     addText(content_, floor, 30, {60, 870}, 0, COLOR_GRAYBROWN);
@@ -58,12 +62,12 @@ void ChallengeTowerBox::showAwards(const Value& awardList) {
                {.pitch = 120, .scale = 1, .centred = true, .names = true, .width = 520});
 }
 
-void ChallengeTowerBox::showOffer() {
-    ChallengeTownData::Reopens offer = tower.reopens(swept_);
-    std::vector<Node*> line{addText(
-        content_, std::to_string(offer.left) + "/" + std::to_string(offer.allowed), 22, {}, 0, COLOR_GREEN)};
+void ChallengeTowerBox::showOffer(const ChallengeTownData::Reopens& offer) {
+    offer_->removeAllChildren();
+    std::vector<Node*> line{addText(offer_, std::to_string(offer.left) + "/" + std::to_string(offer.allowed),
+                                    22, {}, 0, COLOR_GREEN)};
     if (offer.price)
-        line.push_back(addPrice(content_, {ClintEnum::diamond, *offer.price}, {}, {.fontSize = 22}));
+        line.push_back(addPrice(offer_, {ClintEnum::diamond, *offer.price}, {}, {.fontSize = 22}));
     lineUp(line, againPlace + Vec2{offer.price ? -68.0f : -18.0f, 56}, 0, 20);
 }
 

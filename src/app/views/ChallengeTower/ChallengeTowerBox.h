@@ -1,5 +1,6 @@
 #pragma once
 
+#include "src/data/modes/ChallengeTownData.h"
 #include "src/display/View.h"
 
 class UIButton;
@@ -14,12 +15,13 @@ public:
 private:
     void redraw(const Value& data);
     void showAwards(const Value& awardList);
-    void showOffer();
+    void showOffer(const ChallengeTownData::Reopens& offer);
     void openAgain();
     void open();
     void leave();
 
     bool swept_;
     Node* content_;  // all that an open changes
+    Node* offer_;    // how often more, and for how much
     UIButton* leave_;
 };

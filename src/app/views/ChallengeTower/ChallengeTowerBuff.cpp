@@ -22,6 +22,7 @@ ChallengeTowerBuff::ChallengeTowerBuff(const ViewData& reply) {
     addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {Display::cx, 328},
               [this] { display.closeView(this); });
     showStars();
+    closeWithTheRun(this);
 }
 
 void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {

@@ -1,7 +1,14 @@
 #include "src/app/views/ChallengeTower/TowerParts.h"
 
 #include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
+
+void closeWithTheRun(View* popUp) {
+    onChange(popUp, [popUp, floor = challengeTownData.layer] {
+        if (challengeTownData.layer < floor) display.closeView(popUp);
+    });
+}
 
 std::string floorName() {
     Value floor = tableRow("towerFloor", challengeTownData.layer);

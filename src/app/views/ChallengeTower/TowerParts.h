@@ -4,11 +4,14 @@
 #include <string_view>
 
 #include "engine/scene/Node.h"
+#include "src/display/View.h"
 
 // What the tower's screen and its pop-ups show alike.
 
 inline const std::string towerBoxFigure = "res/commonNo/effect/publicEffect/jinxiangzi";
 
+// Each day's run begins anew on the ground, and ends the pop-ups about the floors of the last.
+void closeWithTheRun(View* popUp);
 // Of the current floor; above the last one, the word that all are cleared.
 std::string floorName();
 // A caption, a star and a number in one line around the place. The caption may be empty.

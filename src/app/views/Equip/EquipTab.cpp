@@ -6,6 +6,7 @@
 #include "src/common/TableText.h"
 #include "src/data/Columns.h"
 #include "src/data/equip/DOEquipObject.h"
+#include "src/data/equip/EquipModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 #include "src/enum/text/EquipText.h"
@@ -46,6 +47,10 @@ EquipTab::EquipTab(std::shared_ptr<DOEquipObject> piece, const Layout& layout)
     skillPlate_ = addSprite9(this, plate, {rightX - leftX + columnWidth, skills.height + 18},
                              {(leftX + rightX) / 2, skills.y + skills.height / 2});
     skills_ = add<ScrollText>(skills, 0.0f);
+    // After a lost reply the piece may be other than it was shown.
+    listen(this, EquipModeData::reflishAllEquipEvent, [this] {
+        if (visible()) upData();
+    });
 }
 
 void EquipTab::isShow(bool on) {

@@ -8,13 +8,21 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
 #include "src/data/activity/WheelModeData.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/data/modes/ChallengeTownData.h"
 #include "src/data/modes/StarWarModeData.h"
+#include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ActiveWheelText.h"
 #include "src/enum/text/ChallengeText.h"
+#include "src/enum/text/ChallengeTowerText.h"
+#include "src/enum/text/FormationText.h"
+#include "src/enum/text/FriendText.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
+
+class BloodUpView;
 
 namespace {
 
@@ -127,6 +135,51 @@ TEST_F(RenewalTest, afterALostReplyNothingCostsMoreThanWasRead) {
     EXPECT_TRUE(shows(price(3)));
     press(tryButton);
     EXPECT_EQ(traffic.count("activeLuckyCatAward"), 3u);
+}
+
+TEST_F(RenewalTest, noPopUpKeepsItsPriceAfterALostReply) {
+    onPlayer([](server::Player& player) { player.totalPay = 1000000; });
+    signInAgain();
+    openFeature(ClintEnum::moudlecChallengeTown);
+    press(Text::sweepAll);
+    press(Text::close);
+    press("sweptBoxes");
+    const auto chestPrice = [] { return std::to_string(*challengeTownData.reopens(true).price); };
+    const std::string price = chestPrice();
+    EXPECT_TRUE(shows(price));
+    loseNextReply("openOnekeyBox");
+    press(Text::openAgain);
+    EXPECT_TRUE(shows(chestPrice()));
+    EXPECT_NE(chestPrice(), price);
+
+    display.closeAll();
+    press("btn_mainZhenrong");
+    press("slot1");
+    const int level = equipModeData.wornAt(1, 1)->equipLv;
+    loseNextReply("equipLvUp");
+    press("levelUp");
+    EXPECT_TRUE(shows("Lv: " + std::to_string(level + 1) + "/60"));
+
+    display.closeAll();
+    press("btn_mainZhenrong");
+    press(Text::seals);
+    press(pictureWith("blood_100"));
+    press("btn_slightGreen");
+    EXPECT_TRUE(display.isOpen<BloodUpView>());
+    loseNextReply("bloodLvUp");
+    press(Text::confirm);
+    EXPECT_FALSE(display.isOpen<BloodUpView>());
+}
+
+TEST_F(RenewalTest, aLostAnswerAfterACommandIsAskedForAgain) {
+    press("but_mainMore");
+    press("but_mainFriend");
+    EXPECT_TRUE(friendModeData.canGetEnergy());
+    loseNextReply("queryFriend");
+    press(Text::claimAll);
+    closePopUps();
+    EXPECT_FALSE(friendModeData.canGetEnergy());
+    EXPECT_FALSE(shows(Text::claim));
 }
 
 TEST_F(RenewalTest, whatThePlayerHasBegunIsLeftToHim) {
