@@ -57,13 +57,17 @@ void FBModeData::join() {
                    dataEvent.dispatchEventSync({updateBox, true});
                })
         .reply("getStartEndTime",
-               [](FBModeData& model, const Value& reply) { model.takeWindows(reply["faSE"]); })
+               [](FBModeData& model, const Value& reply) {
+                   model.isUpdate = true;
+                   model.takeWindows(reply["faSE"]);
+               })
         .snapshot("rB",
                   [](FBModeData& model, const Value& boxes) {
                       model.chapterData.clear();
                       model.normalData.clear();
                       model.hardData.clear();
                       model.activity.clear();
+                      model.isUpdate = false;
                       model.reflishALLFB(boxes);
                   })
         .snapshot("fE", &FBModeData::updateHardDayNum)

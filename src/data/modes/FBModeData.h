@@ -70,7 +70,7 @@ struct FBModeData {
     std::int64_t curPageChapterId = -1;
     std::optional<MapPlace> fbPos;  // when a stage or a box was tapped; used once
     std::int64_t historyActiveId = minActiveChapterId;
-    bool isUpdate = false;  // the activity chapters' times have been fetched
+    bool isUpdate = false;  // today's times of the activity chapters have been fetched
 
     static void join();
     // Takes stars and boxes over. Today's fights are told apart from them, and only for stages that

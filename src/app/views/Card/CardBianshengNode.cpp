@@ -29,10 +29,9 @@ std::string chancesOf(int potion) {
 
 }  // namespace
 
-CardBianshengNode::CardBianshengNode(std::shared_ptr<DOCardObject> hero, const Value& reply)
+CardBianshengNode::CardBianshengNode(std::shared_ptr<DOCardObject> hero)
     : GrowthPanel(std::move(hero)),
       shown_(add<Node>()),
-      potential_(reply["bsData"]["potential"].integer(reply["potential"].integer())),
       potion_(ItemId::potions[0]),
       before_(TupoEffectNode::Standing::transfigured(*hero_)) {
     addStage();
@@ -41,6 +40,10 @@ CardBianshengNode::CardBianshengNode(std::shared_ptr<DOCardObject> hero, const V
     })->setScale(0.9f);
     listen(this, CardModeData::newBsEvent,
            [this] { after(this, 0.5, [this, before = before_] { celebrateStep(before); }); });
+}
+
+void CardBianshengNode::takePotential(const Value& reply) {
+    potential_ = reply["bsData"]["potential"].integer(reply["potential"].integer());
 }
 
 void CardBianshengNode::redraw() {

@@ -7,8 +7,10 @@
 // it, and five potions, each of which changes the potential by an amount that the server draws.
 class CardBianshengNode : public GrowthPanel {
 public:
-    // With the reply to "getBsByCardUid".
-    CardBianshengNode(std::shared_ptr<DOCardObject> hero, const Value& reply);
+    explicit CardBianshengNode(std::shared_ptr<DOCardObject> hero);
+
+    // From the reply to "getBsByCardUid", since the potential falls by the hour.
+    void takePotential(const Value& reply);
 
 private:
     void redraw() override;
@@ -19,7 +21,7 @@ private:
     void celebrateStep(const TupoEffectNode::Standing& before) const;
 
     Node* shown_;
-    std::int64_t potential_;
+    std::int64_t potential_ = 0;
     int potion_;
     // The hero as it was before the last potion, for the pop-up after a step.
     TupoEffectNode::Standing before_;

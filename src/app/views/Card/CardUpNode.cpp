@@ -112,8 +112,9 @@ void CardUpNode::addPanels(int tab) {
 // Only the server knows the hero's potential, so this tab opens with its reply.
 void CardUpNode::openTransfiguration() {
     request(this, "getBsByCardUid", {{"cardUid", hero_->roleCardId}}, [this](const Value& reply) {
-        if (!panels_.contains(TransfigurationTab))
-            panels_.emplace(TransfigurationTab, add<CardBianshengNode>(hero_, reply));
+        if (!transfiguration_)
+            panels_.emplace(TransfigurationTab, transfiguration_ = add<CardBianshengNode>(hero_));
+        transfiguration_->takePotential(reply);
         tabCtrl_->setId(TransfigurationTab);
         upShow(TransfigurationTab);
     });

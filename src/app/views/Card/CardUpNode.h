@@ -5,6 +5,7 @@
 
 #include "src/display/View.h"
 
+class CardBianshengNode;
 class DOCardObject;
 class GrowthPanel;
 class TabCtrl;
@@ -31,4 +32,5 @@ private:
     TabCtrl* tabCtrl_ = nullptr;
     // By tab; made when it is first chosen.
     std::multimap<int, GrowthPanel*> panels_;
+    CardBianshengNode* transfiguration_ = nullptr;
 };

@@ -9,6 +9,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/modes/FBModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FBText.h"
 
@@ -28,8 +29,13 @@ void FBSandangNode::addButtons(float y) {
     auto button = [this](std::string_view picture, int title, int times) {
         return addButton(this, picture, text(title), {}, [this, times] { sweep(times); });
     };
-    std::vector<Node*> buttons{button("btn_normalYello.png", Text::sweepOnce, 1)};
-    buttons.push_back(sweepButton2_ = button("btn_normalRed.png", Text::sweepTenTimes, 10));
+    UIButton* tenTimes = button("btn_normalRed.png", Text::sweepTenTimes, 10);
+    follow(
+        this, [this] { return fbModeData.leftDayNum(stageCsv_["id"].integer()); },
+        [tenTimes](std::optional<int> left) {
+            if (left) tenTimes->setTitle(text(Text::sweepTimes, std::max(*left, 0)));
+        });
+    std::vector<Node*> buttons{button("btn_normalYello.png", Text::sweepOnce, 1), tenTimes};
     bool isNormal = !fbModeData.leftDayNum(stageCsv_["id"].integer());
     if (isNormal && vipModeData.vipLv >= systemNumber(SystemRow::fiftySweepsVip))
         buttons.push_back(button("btn_normalBlue.png", Text::sweepFiftyTimes, 50));
@@ -39,7 +45,13 @@ void FBSandangNode::addButtons(float y) {
 void FBSandangNode::addWanted(float y) {
     addText(this, text(Text::wanted), 22, {Display::cx - 15, y}, 1);
     addPlaced(this, std::make_unique<ItemIcon>(needItemShowId_), {Display::cx + 40, y}, 0.65f);
-    wanted_ = addText(this, {}, 20, {Display::cx + 40, y - 48}, 0.5f);
+    Label* count = addText(this, {}, 20, {Display::cx + 40, y - 48}, 0.5f);
+    follow(
+        this, [this] { return itemModeData.getItemNumberById(needItemShowId_); },
+        [this, count](std::int64_t held) {
+            std::string target = needItemNumber_ > 0 ? "/" + std::to_string(needItemNumber_) : "";
+            count->setText(std::to_string(held) + target);
+        });
 }
 
 // Of several stages that were swept at once, the last one is swept further.
@@ -51,12 +63,6 @@ void FBSandangNode::takeStage(const Value& record) {
 
 void FBSandangNode::redraw(const Value& record) {
     takeStage(record);
-    if (auto left = fbModeData.leftDayNum(stageCsv_["id"].integer()))
-        sweepButton2_->setTitle(text(Text::sweepTimes, std::max(*left, 0)));
-    if (wanted_) {
-        std::string owned = std::to_string(itemModeData.getItemNumberById(needItemShowId_));
-        wanted_->setText(needItemNumber_ > 0 ? owned + "/" + std::to_string(needItemNumber_) : owned);
-    }
     list_->show(record);
 }
 

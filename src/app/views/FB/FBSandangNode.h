@@ -2,9 +2,7 @@
 
 #include "src/display/View.h"
 
-class Label;
 class SweepList;
-class UIButton;
 
 // What the sweeps of a campaign stage gave, and the buttons that sweep it again. It is opened with
 // the reply to a sweep, to which the caller may add the item that the player is collecting
@@ -24,6 +22,4 @@ private:
     std::int64_t needItemShowId_;
     std::int64_t needItemNumber_;
     SweepList* list_;
-    UIButton* sweepButton2_ = nullptr;  // for ten, or for what is left of the day
-    Label* wanted_ = nullptr;
 };

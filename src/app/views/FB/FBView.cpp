@@ -9,6 +9,7 @@
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/FeatureGate.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
@@ -33,6 +34,12 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
     GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
     listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent}, [this] { rebuildPage(); });
+    // A new day may open and close activity chapters.
+    onChange(this, [this] {
+        if (curTabIndex_ != Activity || fbModeData.isUpdate) return;
+        ctorTab_ = NoTab;
+        chooseActivities();
+    });
 }
 
 void FBView::changeJYFBType() {
@@ -69,7 +76,6 @@ bool FBView::chooseActivities() {
         return true;
     }
     request(this, "getStartEndTime", {}, [this] {
-        fbModeData.isUpdate = true;
         tabs_->setId(Activity);
         showActivities();
     });

@@ -4,6 +4,7 @@
 #include "src/app/widgets/GoodsRow.h"
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/data/family/FamilyModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FamilyText.h"
 
@@ -34,17 +35,16 @@ void FamilyShopNode::fillRow(Node* cell, const Value& row) {
     shown->button()->setButtonEndEvent([shown, row, id, prices = goods.prices] {
         if (familyModeData.isSoldOut(id)) return display.showTip(text(Text::noTriesLeft));
         if (auto lacking = firstLacking(prices)) return display.showTip(lacking->lackText());
-        request(shown, "buyFamilyGoods", {{"buyNum", 1}, {"goodsID", row["id"]}},
-                [shown, id] { updateState(shown, id); });
+        request(shown, "buyFamilyGoods", {{"buyNum", 1}, {"goodsID", row["id"]}});
     });
-    updateState(shown, id);
-}
-
-void FamilyShopNode::updateState(GoodsRow* shown, std::int64_t goods) {
-    auto [limit, most] = FamilyModeData::getLimitStr(goods);
-    if (limit == FamilyModeData::Limit::noLimit) return;
-    std::int64_t remaining = std::int64_t{most} - familyModeData.boughtOf(goods);
-    shown->showLimit(captionOf(limitTexts[static_cast<int>(limit)]) + std::to_string(remaining) + "/" +
-                         std::to_string(most),
-                     remaining <= 0);
+    follow(
+        shown, [id] { return std::pair(FamilyModeData::getLimitStr(id), familyModeData.boughtOf(id)); },
+        [shown](const std::pair<FamilyModeData::GoodsLimit, int>& state) {
+            auto [limit, most] = state.first;
+            if (limit == FamilyModeData::Limit::noLimit) return;
+            std::int64_t remaining = std::int64_t{most} - state.second;
+            shown->showLimit(captionOf(limitTexts[static_cast<int>(limit)]) + std::to_string(remaining) +
+                                 "/" + std::to_string(most),
+                             remaining <= 0);
+        });
 }

@@ -1,6 +1,5 @@
 #include "src/app/views/Mail/MailListNode.h"
 
-#include "src/app/views/Mail/MailView.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/MailModeData.h"
@@ -38,11 +37,8 @@ MailListNode::MailListNode(const ViewData& index) {
         read(mail);
 }
 
-// The list behind names mails by their places, so it is redrawn even when this pop-up has gone.
 void MailListNode::read(const MailRecord& mail) {
-    NodeRef<View> toClose = mail.objs.empty() ? nullptr : this;
-    request(nullptr, mail.readCommand(), {{"mailID", mail.mailID}}, [toClose] {
-        display.closeView(toClose);
-        if (MailView::inst) MailView::inst->redraw();
+    request(this, mail.readCommand(), {{"mailID", mail.mailID}}, [this, isClaimed = !mail.objs.empty()] {
+        if (isClaimed) display.closeView(this);
     });
 }

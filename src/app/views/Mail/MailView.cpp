@@ -37,10 +37,11 @@ void fillRow(Node* cell, const MailRecord& mail, int index) {
 }  // namespace
 
 MailView::MailView() {
-    inst = this;
     addBoard(this, {620, 890}, text(Text::mail));
     addButton(this, "btn_normalYello.png", text(Text::claimAll), {Display::cx, 196},
-              [this] { request(this, "readAllSysRoleMailNew", {}, [this] { redraw(); }); });
+              [this] { request(this, "readAllSysRoleMailNew"); });
+    // The rows name mails by their places, which any mail that comes or is read may change.
+    listen(this, MailModeData::reflishMailEvent, [this] { redraw(); });
     redraw();
 }
 

@@ -7,12 +7,10 @@ class ScrollCellTable;
 // The player's mail, the unread first, and the button that claims all of it. A tap opens one.
 class MailView : public View {
 public:
-    static inline NodeRef<MailView> inst;
-
     MailView();
 
+private:
     void redraw();
 
-private:
     ScrollCellTable* list_ = nullptr;
 };

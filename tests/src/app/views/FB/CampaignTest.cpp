@@ -257,7 +257,6 @@ TEST_F(CampaignTest, activityStagesShareTheirDayAndOpenAgainAfterABattle) {
 
 TEST_F(CampaignTest, anActivityChapterThatHasClosedDoesNotOpenByItself) {
     ask("getStartEndTime");
-    fbModeData.isUpdate = true;
     for (const char* end : {"2999-01-01 00:00:00", "2001-01-01 00:00:00"}) {
         fbModeData.historyActiveId = 600003;
         fbModeData.activityInfo[600003].endTime = end;
