@@ -156,8 +156,6 @@ std::string likenessOf(const Node& node) {
 // The same control, also when it stands elsewhere now.
 void FreshEyes::presses(const Control& control) {
     isOnTheBars_ = control.name.starts_with("MainFootNode/") || control.name.starts_with("MainTitleNode/");
-    // What the player opens before the client has heard of the new day is left to him as it is.
-    if (gameModeData.isOutdated()) return strays();
     // A list may still glide on, and then the finger meets another row.
     if (std::exchange(mayGlide_, false) && &rowOf(*control.node) != control.node) {
         strays_ = true;
@@ -193,6 +191,19 @@ void FreshEyes::presses(const Control& control) {
         game_.press(same.node->covers(control.place) ? control.place : same.place);
         return true;
     });
+}
+
+void FreshEyes::walk(Tourist& tourist, const Stop& stop) {
+    look();
+    for (std::size_t i = 0; i < stop.steps.size(); ++i) {
+        const auto step = [&tourist, stop, i] { tourist.walk(stop, i, i + 1); };
+        goes(stop.name, [step] {
+            step();
+            return true;
+        });
+        step();
+        look();
+    }
 }
 
 void FreshEyes::look() {

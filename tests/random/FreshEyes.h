@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "src/display/View.h"
 #include "tests/client/ClientHarness.h"
+#include "tests/tour/Tourist.h"
 
 // Tells whether the screen shows what is true. While somebody plays, it remembers how to get from
 // the plain town to what the screen shows; then it signs the same player in afresh, goes that way
@@ -30,6 +31,8 @@ public:
     void goes(const std::string& name, std::function<bool()> go) { next_ = {name, std::move(go)}; }
     void presses(const Control& control);
     void strays() { strays_ = mayGlide_ = true; }
+    // Goes to the stop, from the plain town.
+    void walk(Tourist& tourist, const Stop& stop);
     // After each move, once the replies have come.
     void look();
 

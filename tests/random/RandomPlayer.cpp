@@ -154,16 +154,7 @@ void RandomPlayer::sitDownAtAStop() {
 
     setOut();
     player_ = gameModeData.playerKey();
-    eyes_.look();
-    for (std::size_t i = 0; i < stop->steps.size(); ++i) {
-        const auto step = [this, stop, i] { walk(*stop, i, i + 1); };
-        eyes_.goes(stop->name, [step] {
-            step();
-            return true;
-        });
-        step();
-        eyes_.look();
-    }
+    eyes_.walk(*this, *stop);
     beginSitting();
 }
 
@@ -226,6 +217,8 @@ void RandomPlayer::expectSoundSitting() {
     for (const Flaw& flaw : flawsOnTheWay(sentBefore_)) ADD_FAILURE() << flaw;
     // It may have logged out, or found its way into another account.
     if (gameModeData.playerKey() != player_ || atTheLogin()) return;
+    // An open question, which lies on top, takes every touch and holds the renewal up.
+    if (const auto ways = Target(Text::back).all(); !ways.empty()) press(middle(*ways.back()));
     // A feature asks for its counters when the battle leads back to it.
     if (runningScene()->name() == "BattleScene") skipBattle();
     display.closeAll();
