@@ -8,14 +8,28 @@
 
 namespace {
 
-std::vector<std::string> features() {
-    std::vector<std::string> names;
-    for (const auto& [feature, stops] : Tour::all()) names.push_back(feature);
-    return names;
-}
+constexpr std::string_view passedOver[] = {
+    // They stay as they stood when they were opened.
+    "Activity-spend-ranks", "Rank-boss", "Rank-cross-boss",
+    // So does the number that was chosen.
+    "Shop-amount",
+    // The day's run has gone past their floor.
+    "ChallengeTower-fallen", "ChallengeTower-revival"};
 
-// Rankings stay as they stood when they were opened.
-constexpr std::string_view rankings[] = {"spend-ranks", "boss", "cross-boss"};
+// Something of each kind that is counted by the day.
+const struct {
+    const char* command;
+    Record fields;
+} doneToday[] = {{"onekeysendMP", {}},
+                 {"familySignin", {{"signinType", 1}}},
+                 {"buyFamilyGoods", {{"buyNum", 1}, {"goodsID", 1}}},
+                 {"getBuyGoods", {{"buyNum", 1}, {"goodsID", 1}}},
+                 {"getBuySummon", {{"summonNum", 1}, {"summonType", 1}}},
+                 {"fight", {{"fbid", 30000013}, {"fightType", ClintEnum::challengTown}}},
+                 {"saoDang", {{"fbid", 20000101}, {"saodangCt", 10}}},
+                 {"FightStart", {{"fbid", 60000201}, {"fightType", ClintEnum::fightActivity}}},
+                 {"fight", {{"fbid", 0}, {"fightType", ClintEnum::jingjichang}, {"rank", 20}}},
+                 {"refreshShopList", {}}};
 
 struct Midnight : testing::TestWithParam<std::string>, Tourist {
     Midnight() : Tourist({}) {}
@@ -27,10 +41,12 @@ struct Midnight : testing::TestWithParam<std::string>, Tourist {
 
 TEST_P(Midnight, turnsEveryScreenOver) {
     for (const Stop& stop : Tour::all()[GetParam()]) {
-        if (!visits(stop) || std::ranges::count(rankings, stop.name) > 0) continue;
+        if (!visits(stop) || std::ranges::count(passedOver, GetParam() + "-" + stop.name) > 0) continue;
         std::printf("-> %s\n", stop.name.c_str());
         std::fflush(stdout);
         setOut();
+        for (const auto& [command, fields] : doneToday) ask(command, fields);
+        signInAgain();
         eyes.walk(*this, stop);
         // Some ways fight without a battle, which leaves the town closed.
         if (!townModeData.isOpen) continue;
@@ -41,5 +57,5 @@ TEST_P(Midnight, turnsEveryScreenOver) {
     std::printf("%d screens compared\n", eyes.compared());
 }
 
-INSTANTIATE_TEST_SUITE_P(Features, Midnight, testing::ValuesIn(features()),
+INSTANTIATE_TEST_SUITE_P(Features, Midnight, testing::ValuesIn(Tour::features()),
                          [](const auto& feature) { return feature.param; });

@@ -10,12 +10,6 @@
 
 namespace {
 
-std::vector<std::string> features() {
-    std::vector<std::string> names;
-    for (const auto& [feature, stops] : Tour::all()) names.push_back(feature);
-    return names;
-}
-
 struct ThumbsAtStops : testing::TestWithParam<std::string> {};
 
 }  // namespace
@@ -35,5 +29,5 @@ TEST_P(ThumbsAtStops, everyPressAnswersAndAnswersOnce) {
     std::printf("%d presses\n", thumbs.presses());
 }
 
-INSTANTIATE_TEST_SUITE_P(Features, ThumbsAtStops, testing::ValuesIn(features()),
+INSTANTIATE_TEST_SUITE_P(Features, ThumbsAtStops, testing::ValuesIn(Tour::features()),
                          [](const auto& feature) { return feature.param; });

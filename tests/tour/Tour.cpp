@@ -19,3 +19,9 @@ std::map<std::string, std::vector<Stop>>& Tour::all() {
     static std::map<std::string, std::vector<Stop>> features;
     return features;
 }
+
+std::vector<std::string> Tour::features() {
+    std::vector<std::string> names;
+    for (const auto& [feature, stops] : all()) names.push_back(feature);
+    return names;
+}

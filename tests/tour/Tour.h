@@ -32,4 +32,5 @@ public:
 
     // By feature. A stop that goes onward has the steps of the one before in front of its own.
     static std::map<std::string, std::vector<Stop>>& all();
+    static std::vector<std::string> features();
 };

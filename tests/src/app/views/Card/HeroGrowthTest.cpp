@@ -222,6 +222,16 @@ TEST_F(HeroGrowthTest, aStepIsNotCelebratedAfterTheWindowHasGone) {
     EXPECT_EQ(display.viewCount(), 0u);
 }
 
+TEST_F(HeroGrowthTest, thePotentialIsAskedForAtEachLook) {
+    // Lower steps lose nothing.
+    open([](server::Player&, server::Hero& hero) { hero.transfiguration = 1003, hero.potential = 50; }, 3);
+    waitFor(textWith(": 50/"));
+    sleep(5);
+    press(Text::skillsTab);
+    press(Text::transfigurationTab);
+    EXPECT_FALSE(shows(textWith(": 50/")));
+}
+
 TEST_F(HeroGrowthTest, theLastStepIsTakenAndNoneAfterIt) {
     Value step = tableRow("transfiguration", 1001);
     while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0)

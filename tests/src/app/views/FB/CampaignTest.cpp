@@ -172,6 +172,15 @@ TEST_F(CampaignTest, anEliteStageCountsItsDayAndTheWantedItem) {
     expectSameAfterFreshLogin(featureHoldings);
 }
 
+TEST_F(CampaignTest, aNewDayGivesSweepsBackUnderTheResultsOfTheLast) {
+    openStage({{"fbid", 20000101}});
+    press(Text::sweep);
+    EXPECT_TRUE(shows(text(Text::sweepTimes, 2)));
+    passDays();
+    pass(12);
+    EXPECT_TRUE(shows(text(Text::sweepTimes, 3)));
+}
+
 TEST_F(CampaignTest, onlyThePopUpThatAskedTellsOfTheDaysLimit) {
     openStage({{"fbid", 20000101}});
     press(Text::sweep);
