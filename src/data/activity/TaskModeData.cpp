@@ -59,28 +59,18 @@ bool TaskModeData::DailyTask::lacksMonthCard() const {
 
 void TaskModeData::join() {
     models.add("TaskModeData", taskModeData)
-        .reply("getTaskInfos dailyTaskAward mainTaskAward", &TaskModeData::parstServer)
+        .reply("getTaskInfos dailyTaskAward mainTaskAward", &TaskModeData::init)
         .block("taskRed", &TaskModeData::init)
         .snapshot("task", &TaskModeData::init);
-}
-
-void TaskModeData::parstServer(const Value& reply) {
-    takeMonthCards(reply);
-    refDaily(reply["dailyTaskList"]);
-    reflishTask(reply["mainTaskList"]);
 }
 
 void TaskModeData::init(const Value& block) {
     hasCard = toInt(block["dtHasCard"], hasCard);
     tuPoCount = toInt(block["dtTupo"], tuPoCount);
-    takeMonthCards(block);
-    refDaily(block["dailyTaskList"]);
-    reflishTask(block["mainTaskList"]);
-}
-
-void TaskModeData::takeMonthCards(const Value& block) {
     if (block["month1"].present()) month1LeftDays = readNumber(block["month1"]);
     if (block["month2"].present()) month2LeftDays = readNumber(block["month2"]);
+    refDaily(block["dailyTaskList"]);
+    reflishTask(block["mainTaskList"]);
 }
 
 // An entry is [counter], [counter, claimed], or {"1": claimed} for a task that counts nothing.

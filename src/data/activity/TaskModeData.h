@@ -15,10 +15,14 @@ struct TaskModeData {
     struct MainTask {
         Value config;  // its row of the table "task"
         RewardState get = RewardState::Locked;
+
+        bool operator==(const MainTask&) const = default;
     };
     struct Progress {
         std::optional<int> ct;
         bool isReward = false;  // claimed
+
+        bool operator==(const Progress&) const = default;
     };
     struct DailyTask {
         Value config;
@@ -28,6 +32,7 @@ struct TaskModeData {
         RewardState state() const;
         // The task of a month card that the player does not hold: it has no button.
         bool lacksMonthCard() const;
+        bool operator==(const DailyTask&) const = default;
     };
 
     // Task ids; an id times 1000 stands for a chain of tasks that ended with that one.
@@ -38,8 +43,8 @@ struct TaskModeData {
     std::optional<int> month1LeftDays;
     std::optional<int> month2LeftDays;  // of the super month card
 
-    void parstServer(const Value& reply);
-    // Takes the block of the login, or the one that comes with whatever may advance a task.
+    // Takes the block of the login, the one that comes with whatever may advance a task, or the reply
+    // to a command of the tasks.
     void init(const Value& block);
 
     // What can be claimed comes first and what is claimed last. The main list is judged by the
@@ -53,7 +58,6 @@ struct TaskModeData {
     static void join();
 
 private:
-    void takeMonthCards(const Value& block);
     void refDaily(const Value& dailyTaskList);
     void reflishTask(const Value& tasks);
     bool isDone(const Value& mainTask) const;

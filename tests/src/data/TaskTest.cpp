@@ -23,6 +23,7 @@ TEST_F(Tasks, AMainTaskIsDoneByTheModelOfItsKind) {
              Row{"warfare", 10000001, R"("warfare": {"residual_times": 5})",
                  R"("warfare": {"maxWarfareId": 10000001})"},
              Row{"hasCard", 3, R"("taskRed": {"dtHasCard": 2})", R"("taskRed": {"dtHasCard": "3"})"},
+             Row{"hasCard", 3, R"("taskRed": {"dtHasCard": 2})", R"("mod": "getTaskInfos", "dtHasCard": 3)"},
              Row{"cardEvo", 3, R"("taskRed": {"dtTupo": 2})", R"("taskRed": {"dtTupo": 3})"},
              Row{"arenaChance", 2, R"("taskRed": {"dailyTaskList": {"2000008": {"1": 1}}})",
                  R"("taskRed": {"dailyTaskList": {"2000008": [2]}})"},

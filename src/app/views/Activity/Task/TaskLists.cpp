@@ -3,6 +3,7 @@
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/activity/TaskModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SearchCtrl.h"
 #include "src/enum/text/TaskText.h"
@@ -33,9 +34,17 @@ RewardCell* TaskList::addTask(Node* cell, const Value& task) {
 
 void TaskList::addClaimOrGo(RewardCell* row, const Value& task, RewardState state) {
     ClaimControl* control = row->addControl(state, [this, task] {
-        request(this, claimCommand_, {{"taskId", task["id"]}}, [this] { showTasks(); });
+        request(this, claimCommand_, {{"taskId", task["id"]}});
     });
     control->notYetGo([source = task["jump"].integer()] { SearchCtrl::runFormById(source); });
+}
+
+TaskDailyNode::TaskDailyNode(Rect place) : TaskList(place, "dailyTaskAward") {
+    auto read = [] {
+        return std::tuple(taskModeData.getDailyTaskList(), taskModeData.month1LeftDays,
+                          taskModeData.month2LeftDays);
+    };
+    follow(this, read, [this] { showTasks(); });
 }
 
 ScrollCellTable* TaskDailyNode::addTasks(Rect place) {
@@ -45,6 +54,11 @@ ScrollCellTable* TaskDailyNode::addTasks(Rect place) {
                        row->addProgress(progressOf(task));
                        if (!task.lacksMonthCard()) addClaimOrGo(row, task.config, task.state());
                    });
+}
+
+TaskMainNode::TaskMainNode(Rect place) : TaskList(place, "mainTaskAward") {
+    follow(
+        this, [] { return taskModeData.getMainTaskList(); }, [this] { showTasks(); });
 }
 
 ScrollCellTable* TaskMainNode::addTasks(Rect place) {

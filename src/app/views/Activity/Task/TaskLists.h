@@ -7,8 +7,7 @@
 
 class RewardCell;
 
-// A tab of the task screen. It shows the tasks as they were when it was built, and again after each of
-// its own claims.
+// A tab of the task screen. It follows its own tasks, so a claim leaves the other tab's list alone.
 class TaskList : public Node {
 protected:
     TaskList(Rect place, const char* claimCommand) : place_(place), claimCommand_(claimCommand) {}
@@ -27,7 +26,7 @@ private:
 
 class TaskDailyNode final : public TaskList {
 public:
-    explicit TaskDailyNode(Rect place) : TaskList(place, "dailyTaskAward") { showTasks(); }
+    explicit TaskDailyNode(Rect place);
 
 private:
     ScrollCellTable* addTasks(Rect place) override;
@@ -35,7 +34,7 @@ private:
 
 class TaskMainNode final : public TaskList {
 public:
-    explicit TaskMainNode(Rect place) : TaskList(place, "mainTaskAward") { showTasks(); }
+    explicit TaskMainNode(Rect place);
 
 private:
     ScrollCellTable* addTasks(Rect place) override;

@@ -128,6 +128,14 @@ TEST_F(DutiesTest, aClaimRebuildsOnlyItsOwnTabOfTasks) {
     EXPECT_EQ(Target(Text::claim).find(), mainButton);
 }
 
+// What a reward is needed for leads elsewhere, and back to the list.
+TEST_F(DutiesTest, openTasksFollowWhatIsDoneMeanwhile) {
+    press("but_mainTask");
+    EXPECT_TRUE(shows("0/10"));
+    ask("saoDang", {{"fbid", 10000101}, {"saodangCt", 1}});
+    EXPECT_TRUE(shows("1/10"));
+}
+
 TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {
     signInTwice();
     open(ClintEnum::moudleActiveEnergy);
