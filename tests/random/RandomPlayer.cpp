@@ -13,7 +13,6 @@
 #include "src/common/LuaUtil.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
-#include "src/data/family/FamilyObject.h"
 #include "src/display/Display.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/NativeBridge.h"
@@ -227,9 +226,6 @@ void RandomPlayer::expectSoundSitting() {
         const auto sent = std::span(traffic.all()).subspan(sentBefore_);
         return std::ranges::find(sent, command, &Traffic::Exchange::command) != sent.end();
     };
-    // Who has come into a guild since the login hears of its hunt only when he opens it.
-    if (familyObject.hasFamily() && (hasSent("joinFamily") || hasSent("createFamily")))
-        ask("getFamilyCopyInfo");
     // The arena asks for the rank whenever it opens, and the tutorial leads from its fight elsewhere.
     if (hasSent("getFightList")) ask("getFightList");
     expectSameAfterFreshLogin(featureHoldings);

@@ -5,6 +5,7 @@
 
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/family/FamilyStageModeData.h"
 
 FamilyObject familyObject;
 
@@ -29,7 +30,10 @@ double FamilyObject::expShare() const {
 
 void FamilyObject::setFamily(const Value& info) {
     familyName = textIfAny(info["f_name"]);
-    familyId = textIfAny(info["fId"]);
+    // Of another guild's hunt nothing is known yet.
+    const std::optional<std::string> id = textIfAny(info["fId"]);
+    if (id != familyId) familyStageModeData = {};
+    familyId = id;
     familyLevel = toInt(info["f_level"]);
     familyExp = info["f_exp"].integer();
     notice = info["notice"].text();

@@ -18,7 +18,7 @@ struct FamilyStageModeData {
     int leftCount = 0;  // attempts
     int fightCount = 0;
     int buyCount = 0;
-    std::int64_t curStageId = 0;
+    std::int64_t curStageId = 0;   // 0 until the server has told of the hunt
     double curTotalDamagePec = 0;  // of the current boss's health, 99 at most
     bool isPassed = false;         // the current boss is down
     ClaimedTiers times_award;

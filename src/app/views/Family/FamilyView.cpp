@@ -34,6 +34,8 @@ FamilyView::FamilyView() {
     addTile(area, 2, fetch<FamilySuipianNode>("getWishlist"));
     addTile(area, 3, [] { display.pushView<FamilyShopNode>(); });
     addTile(area, 4, fetch<FamilyFightNode>("getFamilyCopyInfo"))->add<FamilyStageRed>()->putOnCorner();
+    // Who has come into the guild since the login has not heard of its hunt, for which the dots stand.
+    if (familyStageModeData.curStageId == 0) request(this, "getFamilyCopyInfo");
 }
 
 Node* FamilyView::addTile(Node* area, int number, Handler<> open) {

@@ -1,4 +1,5 @@
 #include "engine/scene/TextEntry.h"
+#include "src/app/views/Family/FamilyBadges.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
@@ -72,6 +73,7 @@ void TwoPlayers::foundAndJoin() {
     press(Text::create);
     EXPECT_EQ(traffic.last("createFamily").json(), R"({"fName":"Owls & 100%"})");
     EXPECT_EQ(display.viewCount(), 1u);
+    EXPECT_TRUE(find<FamilyStageRed>()) << "for a hunt of which the login has not told";
     press(Text::guildHall);
     press(Text::settings);
     press(Text::askToJoin);
