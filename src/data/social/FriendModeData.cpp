@@ -57,6 +57,7 @@ void FriendModeData::initFriend(const Value& block) {
 void FriendModeData::forgetFriend(std::string_view roleKey) {
     std::erase_if(friendData.hots,
                   [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });
+    std::erase(friendData.mpRecv, roleKey);
 }
 
 const FriendRecord* FriendModeData::isMyFriend(std::string_view roleKey) const {

@@ -61,6 +61,8 @@ TEST_F(SocialModels, GiftsAndApplicationsAreCounted) {
 
     EXPECT_EQ(receive(R"({"mod": "recvMp", "data": {"mpRecv": ["ann&1"]}})"), "queryAskEvent");
     EXPECT_TRUE(friendModeData.canGetEnergy());
+    friendModeData.forgetFriend("ann&1");
+    EXPECT_FALSE(friendModeData.canGetEnergy()) << "his gift goes with him";
     EXPECT_EQ(receive(R"({"mod": "queryFriend", "data": {"hots": []}})"), "queryAskEvent");
     EXPECT_FALSE(friendModeData.canGetEnergy());
     EXPECT_TRUE(friendModeData.getFriendIsSendMp());

@@ -10,6 +10,7 @@
 #include "src/data/card/HeroTexts.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/data/social/FriendModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
@@ -103,13 +104,17 @@ void HeroInfoView::addButtons(float y) {
               [this] { onDetail(); });
     if (!neighbour) return;
 
-    if (friendModeData.isMyFriend(profile_.role_id)) {
-        addButton(this, "btn_normalRed.png", text(Text::unfriend), {210, y},
-                  [this] { ask(this, text(Text::askRemoveFriend), [this] { delFriend(); }); });
-    } else {
-        addButton(this, "btn_normalGreen.png", text(Text::addPrefix) + text(Text::friends), {210, y},
-                  [this] { addFriend(); });
-    }
+    auto isFriend = [this] { return friendModeData.isMyFriend(profile_.role_id) != nullptr; };
+    follow(this, isFriend, [this, y, area = add<Node>()](bool friends) {
+        area->removeAllChildren();
+        if (friends) {
+            addButton(area, "btn_normalRed.png", text(Text::unfriend), {210, y},
+                      [this] { ask(this, text(Text::askRemoveFriend), [this] { delFriend(); }); });
+        } else {
+            addButton(area, "btn_normalGreen.png", text(Text::addPrefix) + text(Text::friends), {210, y},
+                      [this] { addFriend(); });
+        }
+    });
 }
 
 void HeroInfoView::onDetail() const {

@@ -51,12 +51,10 @@ TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
     EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
 
-    // He has accepted at once.
-    open(recordOf("Halcyon"));
     int refreshes = 0;
     listen(display.footBar, FriendModeData::evnetFefuseAskFor, [&] { ++refreshes; });
 
-    press(Text::unfriend);
+    press(Text::unfriend);  // he has accepted at once
     EXPECT_EQ(traffic.count("delFriend"), 0u);
     press(Text::confirm);
     EXPECT_EQ(traffic.last("delFriend").json(),
