@@ -117,5 +117,8 @@ UIButton* FamilyInfoNode::addSignIn(bool paid, float x) {
 
 void FamilyInfoNode::signIn(bool paid) {
     if (familyObject.isSigned == 1) return display.showTip(text(Text::signedInToday));
-    request(this, "familySignin", {{"signinType", paid ? 2 : 1}}, [this] { update(); });
+    request(this, "familySignin", {{"signinType", paid ? 2 : 1}}, [this] {
+        update();
+        request(nullptr, "getMemberList");  // his contribution has grown
+    });
 }

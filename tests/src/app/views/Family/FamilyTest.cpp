@@ -143,7 +143,12 @@ TEST_F(Guild, signingInIsLoggedAndPutsTheBadgesOut) {
     press(Text::dailySignIn);
     EXPECT_TRUE(shows(Text::signedInToday));
     EXPECT_EQ(traffic.count("familySignin"), 1u);
-    expectSameAfterFreshLogin([] { return Record{{"exp", familyObject.familyExp}}; });
+    auto contributions = [] {
+        std::int64_t sum = 0;
+        for (const FamilyMember& member : familyModeData.memberList) sum += member.add_exp;
+        return Record{{"exp", familyObject.familyExp}, {"of all", sum}};
+    };
+    expectSameAfterFreshLogin(contributions, {"getMemberList"});
 }
 
 TEST_F(Guild, aSignInThatTheServerHasNotToldOfHasNoBadgeButIsSent) {
