@@ -1,6 +1,5 @@
 #include "src/data/HeroFrameModeData.h"
 
-#include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
@@ -29,9 +28,6 @@ void HeroFrameModeData::join() {
                [](HeroFrameModeData&, const Value& reply) {
                    roleInfoModeData.medal = reply["photoFrameId"].integer(roleInfoModeData.medal);
                })
-        .afterEach([](HeroFrameModeData&) {
-            dataEvent.dispatchEventSync({eventTouxiang, true});
-        })
         .reply("getMedalInfos")
         .block("skin", &HeroFrameModeData::reflishAllSkin)
         .snapshot("sK", &HeroFrameModeData::reflishAllSkin)

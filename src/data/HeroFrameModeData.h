@@ -7,12 +7,6 @@
 
 // The skins and photo frames that the player owns. Every skin is an avatar too.
 struct HeroFrameModeData {
-    // The avatar or the frame was changed; carries true.
-    static constexpr char eventTouxiang[] = "eventTouxiang";
-    // Raised by screens then, for the heads of the profile and of the town.
-    static constexpr char changeHead[] = "changeHead";
-    static constexpr char changeMainHead[] = "changeMainHead";
-
     std::set<std::int64_t> allSkin;
     std::set<std::int64_t> allFrameList;
 

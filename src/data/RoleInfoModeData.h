@@ -17,9 +17,6 @@ public:
     static constexpr char expEvent[] = "expEvent";
     static constexpr char playPowerEvent[] = "playPowerEvent";
     static constexpr char vipEvent[] = "vipEvent";  // the level that VipModeData holds
-    // Raised by screens.
-    static constexpr char playerChangeNameEvent[] = "playerChangeNameEvent";
-    static constexpr char changeSpiritEvent[] = "changeSpiritEvent";
     // For modules that are not here yet.
     static constexpr char diamondEvent[] = "diamondEvent";
     static constexpr char energyEvent[] = "energyEvent";

@@ -4,6 +4,7 @@
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Sprites.h"
 
 namespace {
@@ -15,8 +16,12 @@ Value orDefault(const Value& id, int systemRow) {
 }  // namespace
 
 HeroIcon::HeroIcon() {
-    heroId = roleInfoModeData.spirit;
-    show(tableRow("skin", heroId)["icon"], roleInfoModeData.medal);
+    follow(
+        this, [] { return std::pair(roleInfoModeData.spirit, roleInfoModeData.medal); },
+        [this] {
+            heroId = roleInfoModeData.spirit;
+            show(tableRow("skin", heroId)["icon"], roleInfoModeData.medal);
+        });
 }
 
 void HeroIcon::setById(const Value& skin, const Value& frame) {

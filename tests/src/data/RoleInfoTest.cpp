@@ -122,9 +122,8 @@ TEST_F(RoleInfo, AvatarFrameAndExperienceBar) {
     receive(R"({"roleInfo": {"spirit": 0, "medal": "0"}})");
     EXPECT_EQ(roleInfoModeData.spirit, 11600101);
     EXPECT_EQ(roleInfoModeData.medal, 10001);
-    listen("eventTouxiang");
-    EXPECT_EQ(receive(R"({"mod": "changeSpirit", "spirit": 0})"), "eventTouxiang");
-    EXPECT_EQ(receive(R"({"mod": "changeFrame", "photoFrameId": "10005"})"), "eventTouxiang");
+    receive(R"({"mod": "changeSpirit", "spirit": 0})");
+    receive(R"({"mod": "changeFrame", "photoFrameId": "10005"})");
     EXPECT_EQ(roleInfoModeData.spirit, 0);
     EXPECT_EQ(roleInfoModeData.medal, 10005);
 

@@ -10,7 +10,6 @@
 #include "src/app/widgets/RoundButton.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/ClientHooks.h"
-#include "src/data/HeroFrameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/RoleReport.h"
 #include "src/data/TownModeData.h"
@@ -78,7 +77,8 @@ UIButton* button(Node* parent, const std::string& picture, Vec2 place, Handler<>
 MainTownNode::MainTownNode() {
     setBackground();
     hero_ = add<Node>();
-    setBgHero();
+    follow(
+        this, [] { return roleInfoModeData.spirit; }, [this] { setBgHero(); });
     setScrollList();
     setSideButtons();
     right_ = add<Node>();
@@ -95,9 +95,6 @@ MainTownNode::MainTownNode() {
            {RoleInfoModeData::vipEvent, RoleInfoModeData::levelEvent, RoleInfoModeData::expEvent,
             RoleInfoModeData::playPowerEvent},
            [this] { reflishLvAndExp(); });
-    listen(this, RoleInfoModeData::changeSpiritEvent, [this] { setBgHero(); });
-    listen(this, HeroFrameModeData::changeMainHead, [this] { showHeadIcon(); });
-    listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { reflishEventName(); });
 }
 
 void MainTownNode::drawTree(Renderer& renderer) {
@@ -246,10 +243,7 @@ void MainTownNode::setRight() {
 }
 
 void MainTownNode::setHead() {
-    headIcon_ = add<Node>();
-    headIcon_->setPosition(headPlace);
-    showHeadIcon();
-
+    addPlaced(this, std::make_unique<HeroIcon>(), headPlace)->setEventListener(open<RoleInfoView>);
     name_ = addText(this, "", 22, headPlace + Vec2{58, 22});
     level_ = addText(this, "", 18, headPlace + Vec2{58, -4});
     power_ = addText(this, "", 20, headPlace + Vec2{58, -32}, 0,
@@ -257,13 +251,9 @@ void MainTownNode::setHead() {
     vip_ = add<Node>();
     exp_ = add<UIProgressBar>(1.0f, "res/common/uiMain/main_expFrame.png", "res/common/uiMain/main_exp.png");
     exp_->setPosition(headPlace + Vec2{200, -4});
-    reflishEventName();
+    follow(
+        this, [] { return roleInfoModeData.roleName; }, [this] { reflishEventName(); });
     reflishLvAndExp();
-}
-
-void MainTownNode::showHeadIcon() {
-    headIcon_->removeAllChildren();
-    headIcon_->add<HeroIcon>()->setEventListener(open<RoleInfoView>);
 }
 
 void MainTownNode::reflishEventName() {

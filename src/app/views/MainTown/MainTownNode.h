@@ -41,7 +41,6 @@ private:
     void setRight();
     void setHead();
 
-    void showHeadIcon();
     void reflishLvAndExp();
     void reflishEventName();
 
@@ -57,7 +56,6 @@ private:
     Node* hero_ = nullptr;
     ScrollView* strip_ = nullptr;
     Node* right_ = nullptr;
-    Node* headIcon_ = nullptr;
     Node* vip_ = nullptr;
     Label* name_ = nullptr;
     Label* power_ = nullptr;

@@ -17,7 +17,5 @@ void showSkin(Node* choice, std::int64_t skin) {
 ChangeHeadNode::ChangeHeadNode()
     : HeadChoices({heroFrameModeData.allSkin.begin(), heroFrameModeData.allSkin.end()},
                   roleInfoModeData.spirit, showSkin, [](std::int64_t skin) {
-                      send("changeSpirit", {{"skinId", skin}},
-                           {RoleInfoModeData::changeSpiritEvent, HeroFrameModeData::changeHead,
-                            HeroFrameModeData::changeMainHead});
+                      request(nullptr, "changeSpirit", {{"skinId", skin}});
                   }) {}

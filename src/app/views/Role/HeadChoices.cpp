@@ -30,10 +30,3 @@ HeadChoices::HeadChoices(std::vector<std::int64_t> ids, std::int64_t current,
                       }) {
     scrollView()->setInertia(true);
 }
-
-void HeadChoices::send(std::string_view command, Record fields, std::vector<std::string_view> events) {
-    // Bound to no node: the page is made anew while the reply is taken over.
-    request(nullptr, command, std::move(fields), [events] {
-        for (std::string_view event : events) announce(event);
-    });
-}

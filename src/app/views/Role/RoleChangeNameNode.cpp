@@ -42,8 +42,5 @@ void RoleChangeNameNode::confirm() {
         return display.showTip(text(Text::notEnoughOf, ItemModeData::getItemNameById(ClintEnum::diamond)));
     if (name.empty()) return display.showTip(text(Text::nameMissing));
     if (PlayerName::isMasked(name)) return display.showTip(text(Text::nameNotAllowed));
-    request(this, "changeRoleName", {{"newName", name}}, [this] {
-        announce(RoleInfoModeData::playerChangeNameEvent);
-        display.closeView(this);
-    });
+    request(this, "changeRoleName", {{"newName", name}}, [this] { display.closeView(this); });
 }

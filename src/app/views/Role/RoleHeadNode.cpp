@@ -2,7 +2,8 @@
 
 #include "src/app/views/Role/ChangeHeadNode.h"
 #include "src/app/views/Role/XiangKuangNode.h"
-#include "src/data/HeroFrameModeData.h"
+#include "src/data/RoleInfoModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 #include "src/enum/text/RoleText.h"
@@ -15,7 +16,9 @@ RoleHeadNode::RoleHeadNode(const ViewData& data) {
         return true;
     });
     if (data["tab"].integer() == 1) tabs_->changeId(1);
-    listen(this, HeroFrameModeData::eventTouxiang, [this] { renewPages(); });
+    follow(
+        this, [] { return std::pair(roleInfoModeData.spirit, roleInfoModeData.medal); },
+        [this] { renewPages(); });
 }
 
 HeadChoices* RoleHeadNode::makePage(int tab) {

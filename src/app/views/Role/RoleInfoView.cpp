@@ -7,7 +7,6 @@
 #include "src/app/widgets/MaskedBar.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/channel/SdkManager.h"
-#include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
@@ -52,9 +51,6 @@ RoleInfoView::RoleInfoView() {
     addCounters();
     addSwitches();
     addServerClock(this, {Display::cx, 220}, 0.5f);
-
-    listen(this, RoleInfoModeData::playerChangeNameEvent, [this] { showName(); });
-    listen(this, HeroFrameModeData::changeHead, [this] { showHead(); });
 }
 
 UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place, Handler<> action) {
@@ -62,23 +58,17 @@ UIButton* RoleInfoView::button(std::string_view picture, int textId, Vec2 place,
 }
 
 void RoleInfoView::addPlayer() {
-    head_ = add<Node>();
-    head_->setPosition(85, 940);
-    showHead();
-
+    addPlaced(this, std::make_unique<HeroIcon>(), {85, 940});
     name_ = addText(this, "", 24, {145, 968});
     rename_ = addButton(this, "main_changename.png", {}, {}, [this] { rename(); });
     rename_->setName("rename");
     renameText_ = addText(this, text(Text::rename), 20, {});
     const Size line = renameText_->size();
     addTapArea(renameText_, line, {line.width / 2, line.height / 2}, [this] { rename(); });
-    showName();
+    follow(
+        this, [] { return std::pair(roleInfoModeData.roleName, roleInfoModeData.level); },
+        [this] { showName(); });
     addText(this, captionOf("ID") + std::to_string(roleInfoModeData.roleID), 20, {145, 928});
-}
-
-void RoleInfoView::showHead() {
-    head_->removeAllChildren();
-    head_->add<HeroIcon>();
 }
 
 void RoleInfoView::showName() {

@@ -8,8 +8,7 @@ class Sprite;
 class UIButton;
 
 // The player's profile: who the player is, how far the next VIP level is, what the player holds
-// of each currency, and the way to the player's own settings. VIP and currencies stay as they
-// were when the screen opened.
+// of each currency, and the way to the player's own settings.
 class RoleInfoView : public View {
 public:
     RoleInfoView();
@@ -21,7 +20,6 @@ private:
     void addCounters();
     void addSwitches();
 
-    void showHead();
     // The button and the word beside it follow the name's end.
     void showName();
     void showSwitches();
@@ -30,7 +28,6 @@ private:
 
     UIButton* button(std::string_view picture, int textId, Vec2 place, Handler<> action);
 
-    Node* head_ = nullptr;
     Label* name_ = nullptr;
     UIButton* rename_ = nullptr;
     Label* renameText_ = nullptr;

@@ -29,8 +29,7 @@ void showFrame(Node* choice, std::int64_t frame) {
 XiangKuangNode::XiangKuangNode()
     : HeadChoices(ownedFirst(), roleInfoModeData.medal, showFrame, [](std::int64_t frame) {
           if (heroFrameModeData.isFrameIn(frame))
-              send("changeFrame", {{"photoFrameId", frame}},
-                   {HeroFrameModeData::changeHead, HeroFrameModeData::changeMainHead});
+              request(nullptr, "changeFrame", {{"photoFrameId", frame}});
           else
               display.showTip(text(Text::frameNotOwned));
       }) {}
