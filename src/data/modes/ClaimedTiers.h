@@ -26,6 +26,7 @@ public:
     void replaceUnlessBlank(const Value& sent);
 
     bool has(std::int64_t id) const { return ids_.contains(id); }
+    bool operator==(const ClaimedTiers&) const = default;
 
 private:
     std::set<std::int64_t> ids_;

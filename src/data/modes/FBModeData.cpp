@@ -1,6 +1,7 @@
 #include "src/data/modes/FBModeData.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/data/Log.h"
 #include "src/common/EventA3.h"
@@ -63,12 +64,14 @@ void FBModeData::join() {
                })
         .snapshot("rB",
                   [](FBModeData& model, const Value& boxes) {
-                      model.chapterData.clear();
+                      const auto before = std::exchange(model.chapterData, {});
                       model.normalData.clear();
                       model.hardData.clear();
                       model.activity.clear();
                       model.isUpdate = false;
                       model.reflishALLFB(boxes);
+                      // A fight or a claim whose reply was lost.
+                      if (model.chapterData != before) dataEvent.dispatchEventSync({updateBox, true});
                   })
         .snapshot("fE", &FBModeData::updateHardDayNum)
         .snapshot("fightActivity", &FBModeData::saveActivityInfo);

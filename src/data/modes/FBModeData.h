@@ -34,6 +34,7 @@ struct FBModeData {
 
         // By the box's place, from 0.
         int boxState(int box) const { return box == 0 ? firstBox : box == 1 ? towBox : threeBox; }
+        bool operator==(const Chapter&) const = default;
     };
     struct Window {
         std::string startTime;  // date texts

@@ -12,22 +12,20 @@ ChallengeReward::ChallengeReward(const ViewData& mode) : rewards_(ModeOffers::of
     addBoard(this, ModeBoard::size, text(Text::rewards));
     timeTxt_ = addText(this, {}, 24, {65, ModeBoard::topLine});
     addButton(this, "btn_normalRed.png", text(Text::claimAll), {505, ModeBoard::topLine}, [this] {
-        if (rewards_.modReward) request(this, rewards_.modReward, {}, [this] { showTiers(); });
+        if (rewards_.modReward) request(this, rewards_.modReward);
     });
-    // At midnight the count begins anew, and the claims with it.
-    follow(
-        this, [this] { return rewards_.tiers ? rewards_.tiers().count : 0; }, [this] { showTiers(); });
+    if (!rewards_.tiers) return;
+    auto read = [this] {
+        const TierRewards now = rewards_.tiers();
+        return std::pair(now.count, now.claimed);
+    };
+    follow(this, read, [this] { showTiers(); });
 }
 
 void ChallengeReward::showTiers() {
-    if (!rewards_.tiers) return;
     scroll_ = addList(this, ModeBoard::list, ModeBoard::rowHeight, rewards_.tiers().tiers(),
                       [this](Node* cell, const Value& tier) { fillTier(cell, tier); })
                   ->replace(scroll_);
-    showCount();
-}
-
-void ChallengeReward::showCount() {
     if (rewards_.countText != 0) timeTxt_->setText(text(rewards_.countText, rewards_.tiers().count));
 }
 
@@ -40,12 +38,6 @@ void ChallengeReward::fillTier(Node* cell, const Value& tier) {
             COLOR_GRAYBROWN);
     addRewards(cell, RewardSlot::closedUp(tier, 3, RewardSlot::award), {65, -17});
 
-    ClaimControl* claim = addClaim(cell, {460, 0}, {});
-    claim->showState(tiers.stateOf(tier));
-    claim->button()->setButtonEndEvent([this, claim, tier] {
-        request(claim, rewards_.claim, {{"scoreID", tier["id"]}}, [this, claim] {
-            claim->show(true, true);
-            showCount();
-        });
-    });
+    auto claim = [this, id = tier["id"]] { request(this, rewards_.claim, {{"scoreID", id}}); };
+    addClaim(cell, {460, 0}, claim)->showState(tiers.stateOf(tier));
 }

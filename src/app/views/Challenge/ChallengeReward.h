@@ -14,7 +14,6 @@ public:
 
 private:
     void showTiers();
-    void showCount();
     void fillTier(Node* cell, const Value& tier);
 
     const ModeRewards& rewards_;

@@ -44,9 +44,6 @@ void SignInScrollNode::addVipLevel(Node* cell, const Value& level) {
 }
 
 void SignInScrollNode::addSign(Node* cell, Kind kind, RewardState state, float y) {
-    const int type = kind;
-    auto sign = [this, type] {
-        request(this, "receiveSign", {{"receivetype", type}}, [this, type] { signedIn_(type); });
-    };
+    auto sign = [this, type = int{kind}] { request(this, "receiveSign", {{"receivetype", type}}); };
     addClaim(cell, {columnX, y}, sign)->showState(state);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
-#include "src/common/Handler.h"
 #include "src/data/RewardState.h"
 
 // The list of the monthly sign-in, which also sends the sign.
@@ -11,8 +10,7 @@ public:
     // A tab, and the "receivetype" of its sign.
     enum Kind { Normal, Vip };
 
-    // The call hears of each sign, with its kind.
-    SignInScrollNode(Rect place, Handler<int> signedIn) : place_(place), signedIn_(std::move(signedIn)) {}
+    explicit SignInScrollNode(Rect place) : place_(place) {}
 
     void show(Kind kind);
 
@@ -22,5 +20,4 @@ private:
     void addSign(Node* cell, Kind kind, RewardState state, float y);
 
     Rect place_;
-    Handler<int> signedIn_;
 };

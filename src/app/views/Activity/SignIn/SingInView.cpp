@@ -29,14 +29,17 @@ SingInView::SingInView() {
     const float tabsY = list.y + list.height + 30;
     info_ = addText(this, "", 24, {list.x + list.width - 15, tabsY}, 1, COLOR_GRAYBROWN);
     vipLine_ = addText(this, "", 22, {Display::cx, board.y + 34}, 0.5f);
-    list_ = add<SignInScrollNode>(list, [this](int tab) { onTabClick(tab); });
+    list_ = add<SignInScrollNode>(list);
     TabCtrl* tabs = addTabs(this, {board.x + 75, tabsY}, {text(Text::dailySignIn), "vip"}, [this](int tab) {
         onTabClick(tab);
         return true;
     });
-    follow(
-        this, [] { return std::pair(signInModeData.nowDay(), vipModeData.vipLv); },
-        [this, tabs] { onTabClick(tabs->choose()); });
+    auto read = [] {
+        const int today = signInModeData.nowDay();
+        return std::tuple(today, signInModeData.dayState(today), signInModeData.vipState(),
+                          vipModeData.vipLv);
+    };
+    follow(this, read, [this, tabs] { onTabClick(tabs->choose()); });
 }
 
 void SingInView::onTabClick(int tab) {
