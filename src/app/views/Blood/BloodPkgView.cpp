@@ -5,6 +5,7 @@
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BloodText.h"
 
@@ -29,7 +30,7 @@ BloodPkgView::BloodPkgView() {
     total_ =
         addPrices(this, {}, {62, 212}, {.caption = text(Text::saleTotal), .scale = 0.55f, .fontSize = 22});
     sell_ = addButton(this, "btn_smallRed.png", text(Text::sell), {525, 212}, [this] { sell(); });
-    showList();
+    follow(this, sealsToSell, [this] { showList(); });
 }
 
 void BloodPkgView::showList() {
@@ -83,5 +84,5 @@ void BloodPkgView::sell() {
     if (selected_.empty()) return;
     std::vector<Value> uids;
     for (std::int64_t uid : selected_) uids.emplace_back(std::to_string(uid));
-    request(this, "sellBloodByAry", {{"sellList", Value::list(uids)}}, [this] { showList(); });
+    request(this, "sellBloodByAry", {{"sellList", Value::list(uids)}});
 }

@@ -5,6 +5,7 @@
 #include "src/app/views/Blood/BloodListNode.h"
 #include "src/app/widgets/SealBoard.h"
 #include "src/data/blood/BloodModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BloodText.h"
 
@@ -32,7 +33,7 @@ BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(posi
     addSprite9(this, "public_coinUnder", {280, 44}, {Display::cx, footY});
     strength_ = addText(this, {}, 22, {Display::cx, footY}, 0.5f, COLOR_QUALITY_E);
 
-    listen(this, {BloodModeData::bloodBattleAryEvent, BloodModeData::bloodLvupEvent}, [this] { redraw(); });
+    onChange(this, [this] { redraw(); });
     redraw();
 }
 

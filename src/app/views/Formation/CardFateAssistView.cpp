@@ -5,6 +5,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamSheet.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
@@ -42,8 +43,8 @@ CardFateAssistView::CardFateAssistView()
     train_ =
         addButton(this, "btn_normalYello.png", text(Text::trainHero), {420, 190}, [this] { openGrowth(); });
 
-    listen(this, RoleFateModeData::eventAssist, [this] { redraw(); });
-    redraw();
+    follow(
+        this, [] { return roleFateModeData.fataAssiset; }, [this] { redraw(); });
 }
 
 void CardFateAssistView::redraw() {

@@ -4,7 +4,9 @@
 
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
+#include "src/data/card/CardModeData.h"
 #include "src/data/card/TeamSheet.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/FormationText.h"
@@ -30,31 +32,26 @@ FormationTeamNode::FormationTeamNode() {
     addTitle(this, text(Text::lineUp), {Display::cx, 803});
     addCloseButton(this, {566, 795});
     frames_ = add<Node>();
-    redraw();
+    follow(
+        this, [] { return cardModeData.cardBattleAry; }, [this] { choose(-1); });
 }
 
-void FormationTeamNode::redraw() {
+void FormationTeamNode::choose(int index) {
+    nowChoose_ = index;
     frames_->removeAllChildren();
     TeamSheet team = TeamSheet::own();
-    for (int index = 0; index < Team::positions; ++index) {
-        const DOCardObject* hero = team.hero(index + 1);
-        Vec2 place = teamPosSet(index);
-        UIButton* frame =
-            addButton(frames_, selectColor(hero), {}, place, [this, index] { touchFrame(index); });
-        frame->setName("frame" + std::to_string(index + 1));
+    for (int i = 0; i < Team::positions; ++i) {
+        const DOCardObject* hero = team.hero(i + 1);
+        Vec2 place = teamPosSet(i);
+        UIButton* frame = addButton(frames_, selectColor(hero), {}, place, [this, i] { touchFrame(i); });
+        frame->setName("frame" + std::to_string(i + 1));
         addTeamIcon(frames_, hero, place, 0.9f);
-        addText(frames_, std::to_string(index + 1), 20, place + Vec2{0, -82}, 0.5f, COLOR_GRAYBROWN);
-        if (index == nowChoose_) addPlaced(frames_, SpineManager::createSelectionGlow(), place, 1.35f);
+        addText(frames_, std::to_string(i + 1), 20, place + Vec2{0, -82}, 0.5f, COLOR_GRAYBROWN);
+        if (i == nowChoose_) addPlaced(frames_, SpineManager::createSelectionGlow(), place, 1.35f);
     }
 }
 
 void FormationTeamNode::touchFrame(int index) {
-    if (nowChoose_ < 0) {
-        nowChoose_ = index;
-        return redraw();
-    }
-    request(this, "exchangeCard", {{"oldPos", nowChoose_}, {"newPos", index}}, [this] {
-        nowChoose_ = -1;
-        redraw();
-    });
+    if (nowChoose_ < 0) return choose(index);
+    request(this, "exchangeCard", {{"oldPos", nowChoose_}, {"newPos", index}}, [this] { choose(-1); });
 }

@@ -9,8 +9,8 @@ public:
     FormationTeamNode();
 
 private:
-    void redraw();
-    // Indexes count from 0, in the command too.
+    // Marks this frame, or none for -1, and draws the team anew. Indexes count from 0, in the command too.
+    void choose(int index);
     void touchFrame(int index);
 
     Node* frames_;

@@ -1,15 +1,30 @@
+#include "server/Modes.h"
 #include "server/Player.h"
+#include "src/data/HeroFrameModeData.h"
+#include "src/data/blood/BloodModeData.h"
+#include "src/data/blood/SealRules.h"
 #include "src/data/card/CardModeData.h"
+#include "src/data/card/RoleFateModeData.h"
+#include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/ItemId.h"
 #include "tests/client/ClientHarness.h"
 
+class BloodPkgView;
+class BloodView;
+class CardFateAssistView;
 class CardUpNode;
+class ChallengeReward;
 class ChallengeShopNode;
 class EquipView;
+class FBView;
+class FormationTeamNode;
+class RoleHeadNode;
 class RoleInfoView;
 class SearchItemNode;
 class ShopDrawNode;
+class SingInView;
+class TaskView;
 
 // An open screen shows what it would show if it were opened anew, whatever a reply has changed.
 namespace {
@@ -28,6 +43,14 @@ struct FreshEyesTest : VeteranTest {
         pass(0.1);
     }
 };
+
+// All words and pictures.
+std::string contentOf(const Node& node) {
+    if (!node.visible()) return {};
+    std::string all = node.shownText() + node.shownPicture() + "\n";
+    for (const auto& child : node.children()) all += contentOf(*child);
+    return all;
+}
 
 TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
     const std::int64_t uid = cardModeData.cardBattleAry[0];
@@ -70,6 +93,55 @@ TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
         EXPECT_NE(after, before);
         openScreen();
         EXPECT_EQ(after, shownTexts());
+    }
+}
+
+TEST_F(FreshEyesTest, whatALostReplyHasDoneIsSeen) {
+    onPlayer([](server::Player& player) { server::modeToday(player, ClintEnum::jingjichang).count = 20; });
+    signInAgain();
+    const auto [assistSlot, assistant] = *roleFateModeData.fataAssiset.rbegin();
+    const std::string worn = std::to_string(bloodModeData.bloodBattle[1].begin()->second);
+    const std::string spare = std::to_string(sealsToSell().front());
+    const std::int64_t chapter = fbModeData.getNextNormalStageId().chapter - 1;
+    const struct {
+        const char* command;
+        Record fields;
+        std::function<void()> openScreen;
+    } cases[] = {
+        {"getTimesAward", {{"scoreID", 1}}, [&] { open<ChallengeReward>(ClintEnum::moudleArena); }},
+        {"receiveSign", {{"receivetype", 0}}, [&] { open<SingInView>({}); }},
+        {"dailyTaskAward", {{"taskId", 2000001}}, [&] { open<TaskView>({}); }},
+        {"getbox",
+         {{"chapterid", std::to_string(chapter)}, {"boxNum", "silverBox"}},
+         [&] {
+             fbModeData.curNormalStageId = fbModeData._getStageListByChapter(chapter)[0].temp["id"].integer();
+             open<FBView>({});
+         }},
+        {"bloodBattleAryXie", {{"uniqid", worn}}, [&] { open<BloodView>(1); }},
+        {"sellBloodByAry", {{"sellList", Value::list({spare})}}, [&] { open<BloodPkgView>({}); }},
+        {"assistList", {{"pos", assistSlot}, {"cardUid", assistant}}, [&] { open<CardFateAssistView>({}); }},
+        {"exchangeCard", {{"oldPos", 0}, {"newPos", 1}}, [&] { open<FormationTeamNode>({}); }},
+        {"changeRoleName", {{"newName", "Nell"}}, [&] { open<RoleInfoView>({}); }},
+        {"changeSpirit", {{"skinId", *heroFrameModeData.allSkin.rbegin()}}, [&] { open<RoleInfoView>({}); }},
+        {"changeFrame",
+         {{"photoFrameId", *heroFrameModeData.allFrameList.rbegin()}},
+         [&] { open<RoleHeadNode>({}); }},
+    };
+    for (const auto& [command, fields, openScreen] : cases) {
+        SCOPED_TRACE(command);
+        setClockToNoon();
+        openScreen();
+        const std::string before = contentOf(*display.topView());
+        traffic.changeNext(command, [](Record& reply) { reply = Record(); });
+        request(nullptr, command, fields);
+        awaitReplies();
+        EXPECT_TRUE(awaitRenewal());
+        closePopUps();
+        setClockToNoon();
+        const std::string after = contentOf(*display.topView());
+        EXPECT_NE(after, before);
+        openScreen();
+        EXPECT_EQ(after, contentOf(*display.topView()));
     }
 }
 
