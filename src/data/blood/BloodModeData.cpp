@@ -1,6 +1,5 @@
 #include "src/data/blood/BloodModeData.h"
 
-#include "src/common/EventA3.h"
 #include "src/common/Grades.h"
 #include "src/common/JsonManager.h"
 #include "src/data/Columns.h"
@@ -29,25 +28,18 @@ void BloodModeData::join() {
         });
 }
 
-void BloodModeData::dispatchEventSync(const char* name) const {
-    dataEvent.dispatchEventSync({name, Record()});
-}
-
 void BloodModeData::takeWorn(const Value& reply) {
     reflishAllBlood(reply["roleBloodDB"]);
     reflishBloodBattle(reply["bloodBattle"]);
-    dispatchEventSync(bloodBattleAryEvent);
 }
 
 void BloodModeData::takeLevel(const Value& reply) {
     if (auto seal = blood.get(reply["bloodUId"].integer())) seal->blv = toInt(reply["bloodLv"], seal->blv);
-    dispatchEventSync(bloodLvupEvent);
 }
 
 void BloodModeData::takeSummoned(const Value& reply) {
     freeSummon = reply["freeBlood"].boolean();
     reflishAllBlood(reply["roleBlood"]);
-    dataEvent.dispatchEventSync({bloodSummonEvent});
 }
 
 AwardList BloodModeData::reflishAllBlood(const Value& block) {

@@ -15,11 +15,6 @@
 // The player's seals, and where they are worn: each team position has its own ten
 // slots (rows of the table "bloodPosition").
 struct BloodModeData {
-    static constexpr char bloodBattleAryEvent[] = "bloodBattleAryEvent";  // other seals are worn
-    static constexpr char bloodLvupEvent[] = "bloodLvupEvent";
-    // For modules that are not here yet.
-    static constexpr char bloodSummonEvent[] = "bloodSummonEvent";
-
     Owned<BloodObject> blood;
     // By team position 1 to 6 (entry 0 stays empty): the seal in each slot.
     std::array<std::map<int, std::int64_t>, Team::positions + 1> bloodBattle;
@@ -38,8 +33,6 @@ struct BloodModeData {
     int getBloodLv(int position) const;
     // Seals can be levelled once every position of the team is strong enough.
     bool isNeedBloodLv() const;
-
-    void dispatchEventSync(const char* name) const;
 
 private:
     void takeWorn(const Value& reply);

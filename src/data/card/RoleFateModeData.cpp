@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/EventA3.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/card/CardModeData.h"
@@ -18,7 +17,6 @@ void RoleFateModeData::join() {
 void RoleFateModeData::parstServer(const Value& reply) {
     refreshFata(reply["roleFate"]);
     cardModeData.sortAllCard();
-    dataEvent.dispatchEventSync({eventAssist, true});
 }
 
 void RoleFateModeData::refreshFata(const Value& block) {

@@ -8,8 +8,6 @@
 
 // The fates that the player has activated, and the heroes in the assist slots.
 struct RoleFateModeData {
-    static constexpr char eventAssist[] = "eventAssist";
-
     std::vector<std::int64_t> fataList;
     std::map<int, std::int64_t> fataAssiset;  // hero by slot 1 to 12; empty slots are left out
 

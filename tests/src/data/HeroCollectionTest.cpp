@@ -128,10 +128,8 @@ TEST_F(HeroCollectionTest, FreeHeroes) {
 
 TEST_F(HeroCollectionTest, AnAssistReplyWithoutTextKeepsTheSlots) {
     own(1, 1001, 5);
-    listen("eventAssist");
     receive(R"({"mod":"assistList","roleFate":{"fate_list":"[301]","fate_assist_list":"{\"1\":\"1\"}"}})");
-    EXPECT_EQ(receive(R"({"mod":"assistList","roleFate":{"fate_list":"[]","fate_assist_list":{"1":"0"}}})"),
-              "eventAssist");
+    receive(R"({"mod":"assistList","roleFate":{"fate_list":"[]","fate_assist_list":{"1":"0"}}})");
     EXPECT_EQ(roleFateModeData.fataAssiset.at(1), 1);
     EXPECT_THAT(roleFateModeData.fataList, IsEmpty());
 }
