@@ -2,11 +2,13 @@
 
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/data/activity/SevenDayModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/SevenDaysText.h"
 
 SevneDayHuoyuedu::SevneDayHuoyuedu()
     : board_(addBoard(this, {590, 410}, text(Text::liveness))), chest_(add<Node>()) {
+    onChange(this, [this] { redraw(); });
     redraw();
 }
 
@@ -23,8 +25,7 @@ void SevneDayHuoyuedu::redraw() {
             sevenDayModeData.liveness >= chest.target ? COLOR_GREEN : COLOR_RED);
 
     auto claim = [this] {
-        request(this, "sevenDaysLiveAward", {{"boxId", sevenDayModeData.getLivenessId()}},
-                [this] { redraw(); });
+        request(this, "sevenDaysLiveAward", {{"boxId", sevenDayModeData.getLivenessId()}});
     };
     ClaimControl* control = addClaim(chest_, {Display::cx, board_.y + 65}, claim, "btn_normalYello.png");
     control->notYetText(text(Text::moreLivenessNeeded), 480);
