@@ -29,7 +29,7 @@
 namespace {
 
 // Tips rise and go.
-constexpr double untilAllIsStill = 2;
+constexpr double untilAllIsStill = 5;
 
 bool anOccupationHasEnded() {
     return std::ranges::any_of(starWarModeData.serverStarData, [](const PlanetOccupation& occupation) {

@@ -1,4 +1,5 @@
 #include "server/Player.h"
+#include "src/data/TownModeData.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
 #include "src/enum/text/ChallengeTowerText.h"
@@ -16,6 +17,7 @@ const Step weakling = given([](server::Player& player) {
 });
 const Step defeat = [](ClientHarness& game) {
     game.ask("fight", {{"fbid", 30000013}, {"fightType", ClintEnum::challengTown}});
+    townModeData.isOpen = true;  // no battle is played, from which the player would come back
 };
 
 const Tour stops({
