@@ -46,6 +46,7 @@ constexpr struct {
     {"ChatView", "the server keeps no talk"},
     {"FriendRecommedNode", "the server draws whom it suggests"},
     {"RoleChangeNameNode", "its dice draw a name"},
+    {"ChallengeTowerBox", "it shows what the last opening gave"},
     {"HeroInfoView", "it shows pieces and manuals in turns"},
     {"BagView/CardUpNode", "of two heroes alike, the way may lead to the other"},
     {"FamilySuipianNode", "others grant a new wish unseen",
