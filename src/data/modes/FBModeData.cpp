@@ -152,10 +152,14 @@ int FBModeData::starsOf(std::int64_t stage) const {
     return record == records.end() ? 0 : record->second.star;
 }
 
-bool FBModeData::isBoxEarned(std::int64_t chapter, int box) const {
+FBModeData::Chapter FBModeData::chapterOf(std::int64_t chapter) const {
     auto record = chapterData.find(chapter);
+    return record == chapterData.end() ? Chapter() : record->second;
+}
+
+bool FBModeData::isBoxEarned(std::int64_t chapter, int box) const {
     Value needed = JsonManager::cell(chapterRow(chapter), "starNeed").entry(box + 1);
-    return record != chapterData.end() && needed.present() && record->second.star >= needed.integer();
+    return needed.present() && chapterOf(chapter).star >= needed.integer();
 }
 
 int FBModeData::lockLevel() const {

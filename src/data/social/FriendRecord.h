@@ -19,4 +19,6 @@ struct FriendRecord {
     std::int64_t spirit = 0;  // avatar and photo frame
     std::int64_t medal = 0;
     std::optional<std::string> timeDiff;  // since last seen, "hours:minutes:seconds"
+
+    bool operator==(const FriendRecord&) const = default;
 };

@@ -69,7 +69,7 @@ void ChapterPage::addBoxes(const Value& chapter, const ScrollView* map) {
     constexpr Vec2 middle{502, 1016};
     constexpr float pitch = 85;
     std::int64_t id = fbModeData.curPageChapterId;
-    const FBModeData::Chapter& record = fbModeData.chapterData[id];
+    const FBModeData::Chapter record = fbModeData.chapterOf(id);
     Sprite* plate = addSprite(this, "res/common/uiPve/pve_boxUnder.png", middle);
     // No tap reaches a stage that is scrolled under the plate.
     plate->add<UIBlank>(plate->size(), Vec2{});

@@ -22,7 +22,7 @@ FBBoxRew::FBBoxRew(const ViewData& data) {
         [this, fields] { request(this, "getbox", fields, [this] { display.closeView(this); }); });
     auto redraw = [claim, chapter, box] {
         bool earned = fbModeData.isBoxEarned(chapter, box);
-        bool claimed = earned && fbModeData.chapterData[chapter].boxState(box) == 2;
+        bool claimed = earned && fbModeData.chapterOf(chapter).boxState(box) == 2;
         claim->show(earned, claimed);
         if (earned && !claimed) GuideRegister::registerBtn(claim->button(), "FBBoxRew");
     };

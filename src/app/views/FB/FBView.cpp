@@ -33,7 +33,9 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
 
     GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
     GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
-    listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent}, [this] { rebuildPage(); });
+    // Neither changes the map of the activities, on which a list would open again.
+    listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent},
+           [this] { curTabIndex_ == Activity ? showLockTip() : rebuildPage(); });
     // A new day may open and close activity chapters.
     onChange(this, [this] {
         if (curTabIndex_ != Activity || fbModeData.isUpdate) return;

@@ -24,7 +24,7 @@ FriendScrollNode::FriendScrollNode() {
         this,
         [] {
             const FriendBlock& held = friendModeData.friendData;
-            return std::tuple(held.hots.length(), held.mpSend, held.mpRecv);
+            return std::tuple(held.hots, held.mpSend, held.mpRecv);
         },
         [this] {
             if (controls_ == &FriendScrollNode::addGifts) showFriends();

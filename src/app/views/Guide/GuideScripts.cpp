@@ -215,7 +215,7 @@ bool lacksStage() {
 template <int Box>
 bool canClaim() {
     constexpr std::int64_t chapter = FBModeData::minNormalChapterId;
-    return fbModeData.isBoxEarned(chapter, Box) && fbModeData.chapterData[chapter].boxState(Box) != 2;
+    return fbModeData.isBoxEarned(chapter, Box) && fbModeData.chapterOf(chapter).boxState(Box) != 2;
 }
 
 bool heroIsUntrained() {
