@@ -95,7 +95,9 @@ struct Feature {
     std::span<const FightType> fights;
     // Once, at the start: gives the veteran and the residents their lasting progress.
     void (*settle)(World& world) = nullptr;
-    // After that, and at the start of every further day: what the residents have done today.
+    // After that, at the start of every further day, and when a resident moves in: what he has done today.
+    void (*spendDay)(Player& resident) = nullptr;
+    // Behind it at the start of every day, the first one included: what is no resident's own.
     void (*morning)(World& world) = nullptr;
     // While the states of the day that ends are still there: the time for ranking rewards.
     // Once only, when the clock leaps over several days.

@@ -34,8 +34,8 @@ constexpr Resident residents[] = {
     {"Wisp", 8, 1, 0},         {"Newt", 5, 1, 0}};
 
 // Who plays on a game server that has just opened, whichever it is.
-constexpr Resident pioneers[] = {{"Sandpiper", 19, 0, 4}, {"初晴", 18, 0, 4},        {"Corrie", 18, 0, 4},
-                                 {"Bracken", 16, 0, 0},   {"Mudlark", 15, 0, 0},     {"半盏茶", 13, 0, 0},
+constexpr Resident pioneers[] = {{"Sandpiper", 26, 0, 4}, {"初晴", 23, 0, 4},        {"Corrie", 21, 0, 4},
+                                 {"Bracken", 18, 0, 4},   {"Mudlark", 15, 0, 0},     {"半盏茶", 13, 0, 0},
                                  {"Oriel", 12, 0, 0},     {"Hobnail", 11, 0, 0},     {"Teasel", 10, 0, 0},
                                  {"小石头", 9, 0, 0},     {"Pennywhistle", 8, 0, 0}, {"Lark", 7, 0, 0},
                                  {"Dottle", 6, 0, 0},     {"阿橘", 5, 0, 0},         {"Brisk", 4, 0, 0},
@@ -213,6 +213,14 @@ void moveInVeteran(World& world) {
     enrol(veteran, guilds[0]);
 }
 
+void spendDay(World& world, std::int64_t server) {
+    const std::vector<Player*> residents = world.residents(server);
+    for (const Feature* feature : allFeatures()) {
+        if (!feature->spendDay) continue;
+        for (Player* resident : residents) feature->spendDay(*resident);
+    }
+}
+
 }  // namespace
 
 void settleWorld(World& world) {
@@ -223,11 +231,16 @@ void settleWorld(World& world) {
         moveInVeteran(world);
         for (const Resident& resident : residents) moveIn(world, resident);
         tellFeatures(&Feature::settle, world);
-        tellFeatures(&Feature::morning, world);
+        beginDay(world);
     } catch (const Refusal& refusal) {
         throw std::runtime_error("the tables do not fit the residents: " + refusal.code);
     }
     world.random = Random();
+}
+
+void beginDay(World& world) {
+    spendDay(world, allServers);
+    tellFeatures(&Feature::morning, world);
 }
 
 void settleServer(World& world, std::int64_t server) {
@@ -237,6 +250,7 @@ void settleServer(World& world, std::int64_t server) {
         pioneer.server = server;
         moveIn(world, pioneer);
     }
+    spendDay(world, server);
     world.random = dice;
 }
 

@@ -14,11 +14,14 @@ class World;
 // - The developer account "veteran", whose role has level 60, a dressed team, a full bag, and
 //   leads the first guild. Its password is the one that it is first signed in with.
 //
-// Then every feature gives them their progress (Feature::settle and Feature::morning).
+// Then every feature gives them their progress (Feature::settle), and the first day begins.
 // Throws std::runtime_error, saying why, when the tables are missing or do not fit.
 void settleWorld(World& world);
 
-// Gives a game server on which nobody lives yet 18 residents of its own, from level 19 down to 2,
+// Lets every feature say what the residents have done on the day that begins.
+void beginDay(World& world);
+
+// Gives a game server on which nobody lives yet 18 residents of its own, from level 26 down to 2,
 // and a guild. They come with the first player, so that no newcomer is alone, and a world in which
 // nobody plays there stays as it is. Does nothing in a world without residents.
 void settleServer(World& world, std::int64_t server);

@@ -5,6 +5,7 @@
 
 #include "engine/data/Clock.h"
 #include "server/Command.h"
+#include "server/Residents.h"
 
 namespace server {
 
@@ -135,7 +136,7 @@ void World::keepDay() {
     for (Player* player : players(allServers)) player->states.endDay();
     for (auto& [id, guild] : living_.guilds) guild.states.endDay();
     for (auto& [server, states] : living_.servers) states.endDay();
-    if (settled) tellFeatures(&Feature::morning, *this);
+    if (settled) beginDay(*this);
 }
 
 std::int64_t World::draw(const Value& chances) {

@@ -65,11 +65,9 @@ void getEatingRanking(Call& call) {
         .set("personEate", deedsSince(call.player, Deed::iceCream, contest.start));
 }
 
-void morning(World& world) {
-    for (Player* resident : world.residents()) {
-        countDeed(*resident, Deed::spending, resident->totalPay / 20 * 10);
-        countDeed(*resident, Deed::iceCream, resident->level * resident->roleId % 47);
-    }
+void spendDay(Player& resident) {
+    countDeed(resident, Deed::spending, resident.totalPay / 20 * 10);
+    countDeed(resident, Deed::iceCream, resident.level * resident.roleId % 47);
 }
 
 constexpr Command commands[] = {{"getActiveCostRankInfos", getSpendRanking},
@@ -78,6 +76,6 @@ constexpr Command commands[] = {{"getActiveCostRankInfos", getSpendRanking},
 
 }  // namespace
 
-extern const Feature activityRankingsFeature{.commands = commands, .morning = morning};
+extern const Feature activityRankingsFeature{.commands = commands, .spendDay = spendDay};
 
 }  // namespace server

@@ -189,12 +189,10 @@ void settle(World& world) {
     }
 }
 
-void morning(World& world) {
-    for (Player* resident : world.residents()) {
-        if (resident->level % 2 != 0) continue;
-        for (const std::string& key : resident->state<Circle>().friends)
-            sendGift(*resident, world.player(key));
-    }
+void spendDay(Player& resident) {
+    if (resident.level % 2 != 0) return;
+    for (const std::string& key : resident.state<Circle>().friends)
+        sendGift(resident, resident.world().player(key));
 }
 
 constexpr Command commands[] = {{"queryFriend", queryFriend},   {"queryAskDB", queryAskDB},
@@ -207,6 +205,6 @@ constexpr Command commands[] = {{"queryFriend", queryFriend},   {"queryAskDB", q
 }  // namespace
 
 extern const Feature friendsFeature{
-    .commands = commands, .snapshot = snapshot, .settle = settle, .morning = morning};
+    .commands = commands, .snapshot = snapshot, .settle = settle, .spendDay = spendDay};
 
 }  // namespace server

@@ -106,11 +106,9 @@ void settle(World& world) {
         world.veteran().state<Spoils>().claimed.mark(stage);
 }
 
-void morning(World& world) {
-    for (Player* resident : world.residents()) {
-        if (guildOf(*resident))
-            modeToday(*resident, mode).score = resident->power() * world.random.integer(1, 3);
-    }
+void spendDay(Player& resident) {
+    if (guildOf(resident))
+        modeToday(resident, mode).score = resident.power() * resident.world().random.integer(1, 3);
 }
 
 constexpr Command commands[] = {{"getFamilyCopyInfo", getFamilyCopyInfo},
@@ -121,6 +119,6 @@ constexpr FightType fights[] = {{mode, hunt}};
 }  // namespace
 
 extern const Feature guildStagesFeature{
-    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .morning = morning};
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .spendDay = spendDay};
 
 }  // namespace server

@@ -102,18 +102,19 @@ void receiveDonation(Call& call) {
     tellOwn(call);
 }
 
-// Residents wish anew for a hero of their team, and give to the wishes of players.
+// Wishes anew for a hero of his team.
+void spendDay(Player& resident) {
+    if (!guildOf(resident)) return;
+    Wish& wish = resident.state<Wish>();
+    wish = {resident.tables()["card"].find(resident.hero(resident.team[0]).card)["itemId"].integer()};
+    give(resident.world(), wish, resident.level % 9);
+}
+
+// The residents give to the wishes of players.
 void morning(World& world) {
     for (Player* player : world.players(allServers)) {
         const Guild* guild = guildOf(*player);
-        if (!guild) continue;
-        if (!player->resident) {
-            askResidents(*player, *guild);
-            continue;
-        }
-        Wish& wish = player->state<Wish>();
-        wish = {world.tables["card"].find(player->hero(player->team[0]).card)["itemId"].integer()};
-        give(world, wish, player->level % 9);
+        if (guild && !player->resident) askResidents(*player, *guild);
     }
 }
 
@@ -124,6 +125,6 @@ constexpr Command commands[] = {{"getWishlist", getWishlist},
 
 }  // namespace
 
-extern const Feature guildWishesFeature{.commands = commands, .morning = morning};
+extern const Feature guildWishesFeature{.commands = commands, .spendDay = spendDay, .morning = morning};
 
 }  // namespace server

@@ -274,11 +274,9 @@ void settle(World& world) {
     }
 }
 
-void morning(World& world) {
-    for (Player* resident : world.residents()) {
-        Guild* guild = guildOf(*resident);
-        if (guild && resident->level % 4 != 0) build(*guild, *resident, resident->level > 55 ? 2 : 1);
-    }
+void spendDay(Player& resident) {
+    Guild* guild = guildOf(resident);
+    if (guild && resident.level % 4 != 0) build(*guild, resident, resident.level > 55 ? 2 : 1);
 }
 
 constexpr Command commands[] = {
@@ -293,6 +291,6 @@ constexpr Command commands[] = {
 }  // namespace
 
 extern const Feature guildsFeature{
-    .commands = commands, .snapshot = snapshot, .settle = settle, .morning = morning};
+    .commands = commands, .snapshot = snapshot, .settle = settle, .spendDay = spendDay};
 
 }  // namespace server

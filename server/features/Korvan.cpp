@@ -127,9 +127,8 @@ void settle(World& world) {
 }
 
 // The strongest are in demand.
-void morning(World& world) {
-    for (Player* resident : world.residents())
-        resident->today<Helping>().timesHired = resident->level / 10 % 5;
+void spendDay(Player& resident) {
+    resident.today<Helping>().timesHired = resident.level / 10 % 5;
 }
 
 constexpr Command commands[] = {{"getKorvanInfos", getKorvanInfos}, {"getWaiyuanList", getWaiyuanList}};
@@ -138,6 +137,6 @@ constexpr FightType fights[] = {{mode, fightStage}};
 }  // namespace
 
 extern const Feature korvanFeature{
-    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .morning = morning};
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .spendDay = spendDay};
 
 }  // namespace server

@@ -257,13 +257,17 @@ void snapshot(Call& call) {
     call.reply.set("roleTower", infoBlock(call.player));
 }
 
+// A resident climbs as high as his level lets him on the first day, and no higher later.
+void spendDay(Player& resident) {
+    if (resident.level < resident.tables().unlockLevel(Unlock::tower) || modeBest(resident, mode).stage > 0)
+        return;
+    const std::int64_t floor = resident.level * 2 / 3;
+    modeBest(resident, mode) = {floor, floor * 3 / 2 + resident.roleId % 10, resident.world().now()};
+    resident.state<SweepLimit>().floor = floor * 2 / 5;
+}
+
 void settle(World& world) {
-    for (Player* player : world.players(allServers)) {
-        if (player->level < world.tables.unlockLevel(Unlock::tower)) continue;
-        const std::int64_t floor = player->level * 2 / 3;
-        modeBest(*player, mode) = {floor, floor * 3 / 2 + world.random.integer(0, 9), world.now()};
-        player->state<SweepLimit>().floor = floor * 2 / 5;
-    }
+    spendDay(world.veteran());
 }
 
 constexpr Command commands[] = {
@@ -275,6 +279,6 @@ constexpr FightType fights[] = {{mode, fightFloor}};
 }  // namespace
 
 extern const Feature towerFeature{
-    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle};
+    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .spendDay = spendDay};
 
 }  // namespace server

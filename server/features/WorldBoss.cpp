@@ -111,11 +111,14 @@ void morning(World& world) {
         const Table& bosses = world.tables[hunt.bosses];
         if (!bosses.empty())
             world.today<Quarry>(allServers).ofMode[hunt.mode] = bosses.at(day % bosses.size());
-        for (Player* resident : world.residents()) {
-            if (resident->level >= world.tables.unlockLevel(hunt.bosses))
-                modeToday(*resident, hunt.mode).score =
-                    resident->power() * world.random.integer(150, 400) / 100;
-        }
+    }
+}
+
+void spendDay(Player& resident) {
+    for (const Hunt& hunt : {homeHunt, crossHunt}) {
+        if (resident.level >= resident.tables().unlockLevel(hunt.bosses))
+            modeToday(resident, hunt.mode).score =
+                resident.power() * resident.world().random.integer(150, 400) / 100;
     }
 }
 
@@ -147,7 +150,11 @@ constexpr FightType fights[] = {{homeHunt.mode, attack<homeHunt>}, {crossHunt.mo
 
 }  // namespace
 
-extern const Feature worldBossFeature{
-    .commands = commands, .snapshot = snapshot, .fights = fights, .morning = morning, .midnight = midnight};
+extern const Feature worldBossFeature{.commands = commands,
+                                      .snapshot = snapshot,
+                                      .fights = fights,
+                                      .spendDay = spendDay,
+                                      .morning = morning,
+                                      .midnight = midnight};
 
 }  // namespace server

@@ -85,7 +85,7 @@ TEST_F(RulesTest, AYoungServerIsPeopledOnceAndChangesNoOther) {
 
     const std::vector<Player*> neighbours = world.residents(young);
     ASSERT_EQ(neighbours.size(), 18u);
-    EXPECT_LT(neighbours.front()->level, 20);
+    EXPECT_LT(neighbours.front()->level, 30);
     const Guild* guild = guildOf(*neighbours.front());
     ASSERT_TRUE(guild);
     EXPECT_EQ(guild->server, young);

@@ -109,6 +109,11 @@ TEST_F(WorldTest, ANewcomerOnTheNewestServerFindsFriendsAndAGuild) {
     const Value ranking = ann.ask("getRoleLevelRanking")["roleLevelRanking"];
     EXPECT_EQ(ranking["19"].decoded()["role_name"].text(), "ann");
 
+    // They have a past, too.
+    server.tell("give ann item 1010000 9000");
+    EXPECT_GT(ann.ask("getTowerRankings")["rankingsArr"].decoded().size(), 3u);
+    EXPECT_GT(ann.ask("getWorldRankings")["rankingArr"].decoded().size(), 3u);
+
     server.tell("pass 1 days");
     EXPECT_FALSE(ann.ask("queryFriend")["data"]["mpDB"]["mpRecv"].empty()) << "some have sent energy back";
     EXPECT_EQ(ann.ask("getFamilyList")["familyList"].decoded().size(), 1u);
