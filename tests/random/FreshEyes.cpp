@@ -47,6 +47,7 @@ constexpr struct {
     {"FriendRecommedNode", "the server draws whom it suggests"},
     {"RoleChangeNameNode", "its dice draw a name"},
     {"ChallengeTowerBox", "it shows what the last opening gave"},
+    {"ActiveLuckyCatView", "its reels show the last win"},
     {"HeroInfoView", "it shows pieces and manuals in turns"},
     {"BagView/CardUpNode", "of two heroes alike, the way may lead to the other"},
     {"FamilySuipianNode", "others grant a new wish unseen",
@@ -58,6 +59,10 @@ constexpr struct {
     {"WarFareView", "before the first win the second stage is offered only from the second look on",
      [] { return !warfareModeData.maxWarfareId; }},
 };
+
+bool knowsRechargeRewards() {
+    return !activePayModeData.activePayConfig[PayLadders::Add].empty();
+}
 
 bool changesThePlayer(const std::string& command) {
     return command != "Login" && !ServerEnum::requestCmd(command)->onlyAsks;
@@ -127,7 +132,8 @@ std::string faceOf(const Node& node, bool withNumbers = true) {
     const std::string picture = node.shownPicture();
     const bool isFleeting = picture.ends_with(".json") || picture.find("redPoint") != picture.npos;
     std::string face = withNumbers ? node.shownText() : withoutNumbers(node.shownText());
-    face += "|" + (isFleeting ? "" : picture);
+    if (!isFleeting) face += picture;
+    if (!face.empty()) face += "|";
     for (const auto& child : node.children()) face += faceOf(*child, withNumbers);
     return face;
 }
@@ -290,8 +296,9 @@ void FreshEyes::compare() {
     // What is open stays in the language in which it was built.
     if (!knowsTheWay_ || townModeData.isGuideOpen || language_ != LuaUtil::language) return;
     if (!game_.awaitRenewal() && display.isCovered()) return;
-    // Mail comes unannounced.
+    // Mail comes unannounced, and a payment opens recharge rewards that only their own screen asks for.
     game_.ask("getMailData");
+    if (knowsRechargeRewards()) game_.ask("getActivePayInfos", {{"activeId", 0}});
     settle();
     const std::string place = placeOnScreen();
     const auto isFleeting = [&](const auto& row) {
@@ -316,7 +323,7 @@ void FreshEyes::compare() {
         if (lines && lines->empty()) break;
         if (sight.place != place || sight.legs >= way_.size()) continue;
         const auto others = differences(sight.legs);
-        if (!lines || (others && others->empty())) lines = others;
+        if (others && others->empty()) lines = others;
     }
     knowsTheWay_ = lines.has_value();
     if (!lines) return;
@@ -339,14 +346,14 @@ void FreshEyes::compare() {
 bool FreshEyes::walkAfresh(std::size_t legs) {
     way_.resize(legs);
     // The login tells nothing of these, so their badges stay dark until the player looks there.
-    const bool knowsRechargeRewards = !activePayModeData.activePayConfig[PayLadders::Add].empty();
+    const bool knewRechargeRewards = knowsRechargeRewards();
     game_.signInAgain();
     choose_();
     settle();
     const double patience = std::exchange(game_.patience, 0);
     bool arrives = true;
     try {
-        if (knowsRechargeRewards) game_.ask("getActivePayInfos", {{"activeId", 0}});
+        if (knewRechargeRewards) game_.ask("getActivePayInfos", {{"activeId", 0}});
         for (const Leg& leg : way_) {
             arrives = arrives && leg.go();
             game_.pass(0.4);
