@@ -59,8 +59,9 @@ void GameModeData::parstServer(const Value& reply) {
     AwardList gains;
     auto takeOver = [&] {
         models.parstServer(reply);
-        // The battle comes next, so a level gained here is shown when the town opens again.
-        if (act == "fight") townModeData.isOpen = false;
+        // The battle comes next, so a level gained here is shown when the town opens again. There is
+        // none when another member has felled the guild's boss meanwhile.
+        if (act == "fight" && !reply["TheFamilyCopySuccess"].present()) townModeData.isOpen = false;
         gains = models.takeBlocks(reply);
     };
     if (isSnapshot) {

@@ -68,6 +68,7 @@ constexpr Step steps[] = {
     {"roleBlood", "BloodModeData"},
     {"roleFate", "RoleFateModeData"},
     {"task", "TaskModeData"},
+    {"familyInfo", "FamilyObject", Step::Always, "family"},
     {"family", "FamilyModeData", Step::IfPresent, ""},
     {"points", "CardModeData", Step::IfPresent, "cardPoint"},
     {"photoFrame", "HeroFrameModeData"},
@@ -86,7 +87,6 @@ constexpr Step steps[] = {
     {"mysteryShopCt", "MysteryShopModeData"},
     {"kyFirstPay", "FirstPayModeData"},
     {"create_time", "RoleInfoModeData"},
-    {"familyInfo", "FamilyObject", Step::Always, "family"},
     {"FamilyCopyInfo", "FamilyStageModeData", Step::IfPresent, "familyStage"},
 };
 

@@ -55,7 +55,12 @@ void StarWarModeData::join() {
                    war.reportList = DefenceReportRow::listOf(reply);
                    dataEvent.dispatchEventSync({reportEvent});
                })
-        .snapshot("starWar", &War::takeInfos);
+        .snapshot("starWar", [](War& war, const Value& block) {
+            // It tells of the first page, and the player may be looking at another.
+            const Array<PlanetOccupation> shown = war.serverStarData;
+            war.takeInfos(block);
+            if (war.curPageId != 1) war.serverStarData = shown;
+        });
 }
 
 void StarWarModeData::takeInfos(const Value& reply) {

@@ -26,7 +26,11 @@ void WarfareModeData::join() {
                    model.times_award.add(reply["times_award"]);
                    dataEvent.dispatchEventSync({eventOneKeyAward, true});
                })
-        .snapshot("warfare", &WarfareModeData::initData);
+        .snapshot("warfare", [](WarfareModeData& model, const Value& info) {
+            // The block may leave out what has not happened today.
+            model.fight_times = 0;
+            model.initData(info);
+        });
 }
 
 void WarfareModeData::initData(const Value& info) {

@@ -36,7 +36,12 @@ void WorldBossModeData::joinBoss(const char* name, WorldBossModeData& boss, cons
                    const bool nothingClaimed = claimed.isText() && claimed.empty();
                    if (!nothingClaimed) dataEvent.dispatchEventSync({eventOneKeyAward, true});
                })
-        .snapshot(block, &Boss::initData);
+        .snapshot(block, [](Boss& model, const Value& info) {
+            // The block may leave out what has not happened today.
+            model.fightCt = model.buy_times = 0;
+            model.fightHitNumber = 0;
+            model.initData(info);
+        });
 }
 
 void WorldBossModeData::initData(const Value& info) {

@@ -8,6 +8,7 @@
 #include "src/data/modes/StarWarModeData.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/data/modes/WarfareModeData.h"
+#include "src/data/modes/WorldBossModeData.h"
 
 using FightModes = PlayerTest;
 
@@ -38,6 +39,16 @@ TEST_F(FightModes, OnlyANewBestStageMovesTheWarfareScreenOn) {
     EXPECT_EQ(sweeps.size(), 10u);
     EXPECT_EQ(sweeps["10"].toJson(), R"({"reward":{"7":3,"8":2},"exp":5})");
     EXPECT_TRUE(WarfareModeData::getSaodangList(5, 10).empty());
+}
+
+TEST_F(FightModes, ASnapshotMayLeaveOutWhatHasNotHappenedToday) {
+    receive(R"({"mod": "roleInfo", "warfare": {"fight_times": 4}, "starWar": {"pillagingList": [{}]},
+                "worldBoss": {"fightCtMax": 5, "buy_times": 3, "total_damage": 900}})");
+    starWarModeData.curPageId = 2;
+    receive(R"({"mod": "roleInfo", "warfare": {}, "worldBoss": {"bossId": 2}})");
+    EXPECT_EQ(warfareModeData.fight_times, 0);
+    EXPECT_EQ(worldBossModeData.fightCt + worldBossModeData.buy_times + worldBossModeData.fightHitNumber, 0);
+    EXPECT_EQ(starWarModeData.serverStarData.length(), 1) << "it tells of the first page only";
 }
 
 TEST_F(FightModes, TheTowersBoxes) {

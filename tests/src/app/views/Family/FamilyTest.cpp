@@ -7,6 +7,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/TownModeData.h"
 #include "src/data/family/FamilyModeData.h"
 #include "src/data/family/FamilyObject.h"
 #include "src/data/family/FamilyStageModeData.h"
@@ -315,6 +316,7 @@ TEST_F(Guild, aBossThatAnotherHasFelledStartsNoBattle) {
     press(nextStage);
     EXPECT_TRUE(shows("Stage 7"));
     EXPECT_TRUE(shows("Free tries: 3"));
+    EXPECT_TRUE(townModeData.isOpen) << "and nothing would be renewed";
 }
 
 TEST_F(Guild, attemptsAreBoughtAtRisingPricesUpToTheLimit) {
