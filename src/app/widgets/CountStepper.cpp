@@ -6,7 +6,7 @@
 #include "src/display/Sprites.h"
 #include "src/display/UIButton.h"
 
-CountStepper::CountStepper(std::int64_t most, Handler<> changed) : most_(std::max<std::int64_t>(most, 0)) {
+CountStepper::CountStepper(std::int64_t most, Handler<> changed) {
     auto addStep = [this, changed](Node* parent, const char* picture, const char* title, float x, int step) {
         steps_.emplace_back(addButton(parent, picture, title, {x, 0},
                                       [this, changed, step] {
@@ -22,7 +22,12 @@ CountStepper::CountStepper(std::int64_t most, Handler<> changed) : most_(std::ma
     tens_ = add<Node>();
     addStep(tens_, "shop_bottonTen.png", "-10", -165, -10);
     addStep(tens_, "shop_bottonTen.png", "+10", 165, 10);
-    setCount(1);
+    setMost(most);
+}
+
+void CountStepper::setMost(std::int64_t most) {
+    most_ = std::max<std::int64_t>(most, 0);
+    setCount(count_);
 }
 
 void CountStepper::setCount(std::int64_t count) {

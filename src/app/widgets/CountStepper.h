@@ -25,10 +25,12 @@ public:
     std::int64_t count() const { return count_; }
     // Kept within the bounds.
     void setCount(std::int64_t count);
+    // When the player has more or less than before. The count stays, within the bounds.
+    void setMost(std::int64_t most);
     void showTens(bool on) { tens_->setVisible(on); }
 
 private:
-    std::int64_t most_;
+    std::int64_t most_ = 0;
     std::int64_t count_ = 0;
     BoxLabel* number_;
     Node* tens_;

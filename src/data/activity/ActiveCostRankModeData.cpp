@@ -20,10 +20,10 @@ void ActiveCostRankModeData::parstServer(const Value& reply) {
     std::ranges::sort(activeCostRankConfig, {}, &RankAward::id);
     // Beside the activity's row, "endTime" is no time but a flag.
     isOver = reply["endTime"] == Value(true);
-    // Two seconds late, so that the server has surely renewed them.
-    refreshTime = reply["delayTime"].present()
-                      ? std::optional(steadySeconds() + reply["delayTime"].number() + 2)
-                      : std::nullopt;
+    // Two seconds late, so that the server has surely renewed them. What is long past, as after the
+    // ranking's end, is not waited for.
+    const double delay = reply["delayTime"].number(-2);
+    refreshTime = delay >= -1 ? std::optional(steadySeconds() + delay + 2) : std::nullopt;
 
     rankArr = ActivityRank::readAcrossServers(reply["activeCostRankInfo"], "add_cost");
     if (!reply["activeCostRankInfo"].present()) return;

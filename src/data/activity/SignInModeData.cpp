@@ -39,8 +39,8 @@ int SignInModeData::nowMonth() const {
 }
 
 RewardState SignInModeData::dayState(int day) const {
-    if (day == daySign_ && !CalendarDay::todayIfAfter(toldOn_)) return RewardState::Claimed;
-    return rewardState(day == nowDay(), false);
+    // A later day that has the number of the last sign is one of the next month's.
+    return rewardState(day == nowDay(), day == daySign_ && !CalendarDay::todayIfAfter(toldOn_));
 }
 
 RewardState SignInModeData::vipState() const {

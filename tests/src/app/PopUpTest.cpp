@@ -59,6 +59,7 @@ TEST_F(PopUpTest, reviewModeMaySwapTheAwardsBackground) {
 TEST_F(PopUpTest, awardsStayForHalfASecond) {
     showAwards(2);
     tap(corner);
+    tap(list);
     EXPECT_TRUE(isOpen());
     wait(0.5);
     tap(corner);

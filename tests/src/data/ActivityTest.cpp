@@ -349,6 +349,7 @@ TEST_F(Activities, TheSpendRankingDropsFormerPlayersAndAsksAgainOnce) {
     check(asksEachSecond, {{{delay(R"("0")")}, "0,1,0,0"},
                            {{delay("-1")}, "1,0,0,0"},
                            {{delay("0.5")}, "0,0,1,0"},
+                           {{delay("-5")}, "0,0,0,0"},
                            {{delay("0"), two}, "0,0,0,0"}});
 }
 

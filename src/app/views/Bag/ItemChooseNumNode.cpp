@@ -6,6 +6,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BagText.h"
 
@@ -59,7 +60,8 @@ void ItemChooseNumNode::addCounter() {
     counter_->showTens(owned() >= 10);
     addSprite9(this, "public_coinUnder", {300, 36}, {Display::cx, 466});
     total_ = addText(this, {}, 24, {Display::cx, 466}, 0.5f);
-    updataTxt();
+    follow(
+        this, [this] { return owned(); }, [this] { updataTxt(); });
 }
 
 void ItemChooseNumNode::updataTxt() {

@@ -4,6 +4,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BagText.h"
 
@@ -15,19 +16,28 @@ ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
 
     addSprite(this, "public_twoFrameLine", {Display::cx, 912})->setScale(0.9f, 1);
     pieces_ = addItem(recipe_.pieces.item, 795);
-    pieces_->setColor(recipe_.pieces.isHeld() ? COLOR_WHITE : COLOR_RED);
 
     addSprite(this, "public_lineCut", {Display::cx, 690})->setScale(0.8f, 1);
     addText(this, text(Text::youGet), 23, {Display::cx, 655}, 0.5f, COLOR_GRAYBROWN);
-    addItem(recipe_.newItemId, 535)
-        ->setText(captionOf(Text::owned) + std::to_string(itemModeData.getItemNumberById(recipe_.newItemId)));
+    Label* owned = addItem(recipe_.newItemId, 535);
 
     counter_ = addPlaced(this, std::make_unique<CountStepper>(recipe_.maxNumber(), [this] { updataTxt(); }),
                          {Display::cx, 385});
-    counter_->showTens(recipe_.maxNumber() >= 10);
     addSprite(this, "public_twoFrameLine", {Display::cx, 315})->setScale(0.9f, -1);
     addButton(this, "btn_normalBlue.png", text(Text::confirm), {Display::cx, 258}, [this] { confirm(); });
-    updataTxt();
+    // The icons lead to where more is found.
+    follow(
+        this,
+        [this] {
+            return std::pair(recipe_.pieces.held(), itemModeData.getItemNumberById(recipe_.newItemId));
+        },
+        [this, owned](const std::pair<std::int64_t, std::int64_t>& held) {
+            pieces_->setColor(recipe_.pieces.isHeld() ? COLOR_WHITE : COLOR_RED);
+            owned->setText(captionOf(Text::owned) + std::to_string(held.second));
+            counter_->setMost(recipe_.maxNumber());
+            counter_->showTens(recipe_.maxNumber() >= 10);
+            updataTxt();
+        });
 }
 
 Label* ItemCopmoseNode::addItem(std::int64_t item, float y) {

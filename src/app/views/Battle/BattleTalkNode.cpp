@@ -58,7 +58,9 @@ BattleTalkNode::BattleTalkNode(const ViewData& data)
     talkMaskLayer->setSwallowTouches(false);
     talkMaskLayer->accepts = [this](const Touch&) { return isTalkMoveOver_; };
     talkMaskLayer->onTouch = [this](TouchPhase phase, const Touch&) {
-        if (phase == TouchPhase::Release) addTalkNode(nextId_);
+        if (phase == TouchPhase::Down) touched_ = nextId_;
+        // The touched line may have ended by itself meanwhile.
+        if (phase == TouchPhase::Release && touched_ == nextId_) addTalkNode(nextId_);
     };
 }
 

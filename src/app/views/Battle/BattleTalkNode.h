@@ -20,6 +20,7 @@ private:
 
     std::int64_t firstId_;
     std::int64_t nextId_ = 0;
+    std::int64_t touched_ = 0;  // the next line when the touch began
     ViewData::Callback callFun_;
     NodeRef<Node> nowTalkNode_;
     bool isTalkMoveOver_ = false;

@@ -4,6 +4,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/EquipText.h"
@@ -26,9 +27,15 @@ EquipExchangeNode::EquipExchangeNode(const ViewData& data) : position_(cardModeD
     Rect board = addBoard(this, {529, 740}, text(ClintEnum::equipTypeStr(type)));
     for (float y : {48.0f, 660.0f})
         addSprite(this, "public_twoFrameLine", {Display::cx, board.y + y})->setScale(0.9f, 1);
-    addList(this, {Display::cx - rowSize.width / 2, board.y + 60, rowSize.width, 585}, rowSize.height,
-            equipModeData.getEquipListByType(type, shown ? shown->roleEquipId : EquipModeData::unwornPieces),
-            [this](Node* cell, std::int64_t uid) { createCell(cell, uid); });
+    const std::int64_t mode = shown ? shown->roleEquipId : EquipModeData::unwornPieces;
+    follow(
+        this, [type, mode] { return equipModeData.getEquipListByType(type, mode); },
+        [this, board](const Array<std::int64_t>& uids) {
+            list_ =
+                addList(this, {Display::cx - rowSize.width / 2, board.y + 60, rowSize.width, 585},
+                        rowSize.height, uids, [this](Node* cell, std::int64_t uid) { createCell(cell, uid); })
+                    ->replace(list_);
+        });
 }
 
 void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {

@@ -5,6 +5,7 @@
 #include "src/display/View.h"
 
 class DOEquipObject;
+class ScrollCellTable;
 
 // The pieces of one type that a team position can put on, best first, behind the one that can be
 // taken off.
@@ -21,4 +22,5 @@ private:
     void send(const char* command, const DOEquipObject& piece);
 
     int position_;
+    ScrollCellTable* list_ = nullptr;
 };

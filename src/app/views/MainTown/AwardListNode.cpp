@@ -47,7 +47,11 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     list->setSwallowTouches(isLong);
     fill(list);
 
-    after(this, closeAfter, [this] {
+    // A quick second tap on what lay here neither closes the list unread nor opens an icon's pop-up.
+    auto* tooSoon = addAt<UIBlank>(2, Size{Display::width * 2, Display::height * 2});
+    tooSoon->setPosition(middle);
+    after(this, closeAfter, [this, tooSoon] {
+        tooSoon->remove();
         auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
         anywhere->setPosition(middle);
         anywhere->luaFun = [this] { remove(); };

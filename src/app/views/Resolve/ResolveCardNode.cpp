@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/CardIcon.h"
 #include "src/data/VipModeData.h"
+#include "src/data/card/CardModeData.h"
 #include "src/data/card/ResolveModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ResolveText.h"
@@ -19,6 +20,10 @@ ResolveCardNode::ResolveCardNode()
     addButton(this, "btn_yijianfenjie.png", {}, slotPlace + Vec2{175, 0}, [this] {
         request(this, "getOneKeyNum2", {}, [this] { offerAllWhite(); });
     })->setScale(0.9f);
+}
+
+bool ResolveCardNode::owns(std::int64_t uid) const {
+    return cardModeData.roleCardList.contains(uid);
 }
 
 ResolvePanel::Offer ResolveCardNode::offerFor(std::int64_t uid) const {

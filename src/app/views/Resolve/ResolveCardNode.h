@@ -8,6 +8,7 @@ public:
     ResolveCardNode();
 
 private:
+    bool owns(std::int64_t uid) const override;
     Offer offerFor(std::int64_t uid) const override;
     void decompose() override;
     // Tells what they would yield, and asks twice.

@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/EquipIcon.h"
 #include "src/data/card/ResolveModeData.h"
+#include "src/data/equip/EquipModeData.h"
 #include "src/enum/Text.h"
 
 namespace {
@@ -17,6 +18,10 @@ std::unique_ptr<Icon> iconOf(std::int64_t uid) {
 ResolveEquipNode::ResolveEquipNode()
     : ResolvePanel(ResolveKinds::equipment, Text::gear, Text::gear, ResolveModeData::resolveEquipEvent) {}
 
+bool ResolveEquipNode::owns(std::int64_t uid) const {
+    return equipModeData.equipList.contains(uid);
+}
+
 ResolvePanel::Offer ResolveEquipNode::offerFor(std::int64_t uid) const {
     if (uid == 0) return {};
     return {iconOf(uid), resolveModeData.getEquipResolveMaterial(),
@@ -30,6 +35,10 @@ void ResolveEquipNode::decompose() {
 ResolveExclusiveNode::ResolveExclusiveNode()
     : ResolvePanel(ResolveKinds::exclusive, Text::exclusiveGear, Text::gear,
                    ResolveModeData::resolveEquipExclusiveEvent) {}
+
+bool ResolveExclusiveNode::owns(std::int64_t uid) const {
+    return equipModeData.equipList.contains(uid);
+}
 
 ResolvePanel::Offer ResolveExclusiveNode::offerFor(std::int64_t uid) const {
     if (uid == 0) return {};

@@ -9,6 +9,7 @@ public:
     ResolveEquipNode();
 
 private:
+    bool owns(std::int64_t uid) const override;
     Offer offerFor(std::int64_t uid) const override;
     void decompose() override;
 };
@@ -18,6 +19,7 @@ public:
     ResolveExclusiveNode();
 
 private:
+    bool owns(std::int64_t uid) const override;
     Offer offerFor(std::int64_t uid) const override;
     void decompose() override;
 };

@@ -4,6 +4,7 @@
 #include "src/app/views/Resolve/ResolveChooseNode.h"
 #include "src/app/widgets/Icon.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ResolveText.h"
 
@@ -36,6 +37,10 @@ ResolvePanel::ResolvePanel(const ResolveKind& kind, const Texts& texts) : kind_(
     listen(this, kind.chosenEvent, [this](EventA3& event) { updateData(event.data.integer()); });
     showSlot(nullptr);
     fee_->show({ClintEnum::diamond, 0});
+    // It may have gone with a command whose reply was lost.
+    onChange(this, [this] {
+        if (chosen_ != 0 && !owns(chosen_)) updateData(0);
+    });
 }
 
 ResolvePanel::ResolvePanel(const ResolveKind& kind, int choiceWord, int outcomeWord, const char* doneEvent)
@@ -45,6 +50,7 @@ ResolvePanel::ResolvePanel(const ResolveKind& kind, int choiceWord, int outcomeW
     const auto close = [this] { button_->setClosed(chosen_ == 0); };
     close();
     listen(this, kind.chosenEvent, close);
+    onChange(this, close);
     listen(this, doneEvent, [this, close] {
         updateData(0);
         close();

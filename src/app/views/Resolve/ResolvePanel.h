@@ -37,6 +37,7 @@ protected:
     // thing is gone.
     ResolvePanel(const ResolveKind& kind, int choiceWord, int outcomeWord, const char* doneEvent);
 
+    virtual bool owns(std::int64_t id) const = 0;
     virtual Offer offerFor(std::int64_t id) const = 0;
     virtual void decompose() = 0;
 

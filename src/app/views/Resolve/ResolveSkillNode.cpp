@@ -2,6 +2,7 @@
 
 #include "src/app/widgets/SkillIcon.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/ResolveModeData.h"
 #include "src/display/Kit.h"
@@ -19,6 +20,10 @@ ResolveSkillNode::ResolveSkillNode()
     : ResolvePanel(ResolveKinds::skill, {choiceText(), text(Text::salvageReturnsPages, text(Text::manuals)),
                                          text(Text::salvageButton)}) {
     updateData(0);
+}
+
+bool ResolveSkillNode::owns(std::int64_t skill) const {
+    return cardModeData.criSkillNew.contains(skill);
 }
 
 ResolvePanel::Offer ResolveSkillNode::offerFor(std::int64_t skill) const {

@@ -8,6 +8,7 @@ public:
     ResolveSkillNode();
 
 private:
+    bool owns(std::int64_t skill) const override;
     Offer offerFor(std::int64_t skill) const override;
     void decompose() override;
 };
