@@ -20,6 +20,9 @@ struct DrawList {
         float left, bottom, right, top;
 
         float area() const { return (right - left) * (top - bottom); }
+        bool meets(const Box& other) const {
+            return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
+        }
         bool operator==(const Box&) const = default;
     };
 

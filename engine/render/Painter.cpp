@@ -68,6 +68,19 @@ void setStencil(Stencil stencil, int level) {
     }
 }
 
+// The box around all that a call draws.
+DrawList::Box areaOf(const DrawList::Call& call, const DrawList& list) {
+    const DrawList::Box& clip = call.look.clip;
+    DrawList::Box area{clip.right, clip.top, clip.left, clip.bottom};
+    for (std::size_t i = 0; i < call.indexCount; ++i) {
+        const Corner& at = list.corners[call.block + list.indices[call.firstIndex + i]];
+        const float x = std::clamp(at.x, clip.left, clip.right), y = std::clamp(at.y, clip.bottom, clip.top);
+        area = {std::min(area.left, x), std::min(area.bottom, y), std::max(area.right, x),
+                std::max(area.top, y)};
+    }
+    return area;
+}
+
 void readCornersFrom(std::size_t first) {
     auto at = [first](std::size_t member) {
         return reinterpret_cast<const void*>(first * sizeof(Corner) + member);
@@ -124,15 +137,9 @@ std::optional<DrawList::Box> Painter::maskedArea(const DrawList& list) const {
     std::optional<Box> area;
     for (const DrawList::Call& call : list.calls) {
         if (call.look.stencil != Stencil::Add) continue;
-        const Box& clip = call.look.clip;
-        for (std::size_t i = 0; i < call.indexCount; ++i) {
-            const Corner& at = list.corners[call.block + list.indices[call.firstIndex + i]];
-            const float x = std::clamp(at.x, clip.left, clip.right),
-                        y = std::clamp(at.y, clip.bottom, clip.top);
-            const Box known = area.value_or(Box{x, y, x, y});
-            area = {std::min(known.left, x), std::min(known.bottom, y), std::max(known.right, x),
-                    std::max(known.top, y)};
-        }
+        const Box own = areaOf(call, list), known = area.value_or(own);
+        area = {std::min(known.left, own.left), std::min(known.bottom, own.bottom),
+                std::max(known.right, own.right), std::max(known.top, own.top)};
     }
     if (!area) return {};
     const float pixel = 1 / scale_;
@@ -149,7 +156,8 @@ void Painter::sendWithin(const DrawList& list, const Box& area, bool withMasks) 
 
     const DrawList::Call* last = nullptr;
     for (const DrawList::Call& call : list.calls) {
-        if (!withMasks && (call.look.stencil != Stencil::Obey || call.look.level > 0)) continue;
+        const bool isMasked = call.look.stencil != Stencil::Obey || call.look.level > 0;
+        if (withMasks ? !areaOf(call, list).meets(area) : isMasked) continue;
         // A software rasteriser works in tiles, and one slanted triangle takes all that it holds
         // for a tile off the quick way. So it is made to finish backdrops by themselves.
         if (inSoftware_ && !withMasks && last && last->isBackdrop != call.isBackdrop) glFlush();
