@@ -1,5 +1,6 @@
 #include "engine/text/Font.h"
 
+#include <filesystem>
 #include <map>
 #include <utility>
 
@@ -20,6 +21,17 @@ bool isInvisible(char32_t c) {
            c == 0xfeff;
 }
 
+// Several names may lead to one file, and a large font takes a while to open.
+std::shared_ptr<Face> openFile(const std::string& path) {
+    // An update may have put another file in the place of one that is open.
+    using File = std::pair<std::string, std::filesystem::file_time_type>;
+    static auto* faces = new std::map<File, std::shared_ptr<Face>>;
+    std::error_code none;
+    std::shared_ptr<Face>& face = (*faces)[{path, std::filesystem::last_write_time(path, none)}];
+    if (!face) face = Face::open(path);
+    return face;
+}
+
 }  // namespace
 
 Font& Font::named(std::string_view name) {
@@ -32,10 +44,10 @@ Font& Font::named(std::string_view name) {
 
 void Font::open() {
     if (std::exchange(opened_, true)) return;
-    std::unique_ptr<Face> face;
+    std::shared_ptr<Face> face;
     if (isFontFile(name_)) {
         std::string path = files.find(name_);
-        if (!path.empty()) face = Face::open(path);
+        if (!path.empty()) face = openFile(path);
         if (!face) logLine("Font " + name_ + (path.empty() ? ": no such file" : ": broken file"));
     }
     if (!face) face = openSystemFont(name_);

@@ -38,7 +38,7 @@ private:
 
     std::string name_;
     bool opened_ = false;
-    std::vector<std::unique_ptr<Face>> faces_;  // in the order in which they are asked
+    std::vector<std::shared_ptr<Face>> faces_;  // in the order in which they are asked
     std::unordered_map<char32_t, Glyph> glyphs_;
     float ascent_ = 0.8f;
     float lineHeight_ = 1;
