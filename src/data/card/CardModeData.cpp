@@ -272,12 +272,16 @@ int CardModeData::getUnlockLv() const {
     return open < Team::positions ? JsonManager::moudel(column(Unlock::teamPlace, open + 1)) : 0;
 }
 
-Array<std::shared_ptr<DOCardObject>> CardModeData::getCardListNotOnAry() const {
+Array<const DOCardObject*> CardModeData::getCardListNotOnAry() const {
+    // In the order of the collection, so that one walk through both tells who is missing here.
     Array<std::int64_t> placed = placedHeroes();
-    Array<std::shared_ptr<DOCardObject>> heroes;
+    std::ranges::sort(placed);
+    auto next = placed.begin();
+    Array<const DOCardObject*> heroes;
     heroes.reserve(roleCardList.size());
     for (const auto& [uid, hero] : roleCardList) {
-        if (placed.indexOf(uid) < 0) heroes.push_back(hero);
+        while (next != placed.end() && *next < uid) ++next;
+        if (next == placed.end() || *next != uid) heroes.push_back(hero.get());
     }
     return heroes;
 }

@@ -62,7 +62,7 @@ struct CardModeData {
     int battleAryNum() const;  // team positions that hold a hero
     int battleAryMax() const;  // unlocked ones
     int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked
-    Array<std::shared_ptr<DOCardObject>> getCardListNotOnAry() const;
+    Array<const DOCardObject*> getCardListNotOnAry() const;
     // For the chooser of an assist slot: the hero in it, then all that stand nowhere. For modules that are
     // not here yet, since LineUp ranks the heroes itself.
     Array<std::int64_t> getCardNotBattleInAssist(int slot) const;

@@ -17,10 +17,10 @@ namespace LineUp {
 
 namespace {
 
-Heroes bestFirst(const Array<std::shared_ptr<DOCardObject>>& heroes) {
+Heroes bestFirst(const Array<const DOCardObject*>& heroes) {
     HighestFirst<std::pair<std::int64_t, std::int64_t>> ranked;
     std::unordered_map<std::int64_t, int> aptitudes;  // by card: read once for all its copies
-    for (const auto& hero : heroes) {
+    for (const DOCardObject* hero : heroes) {
         auto [aptitude, isNew] = aptitudes.try_emplace(hero->cardId);
         if (isNew) aptitude->second = toInt(hero->getCSV()["aptitude"]);
         // Of equal worth, the lower card comes first.
@@ -52,7 +52,7 @@ Heroes assistCandidates(int slot) {
     auto heroes = cardModeData.getCardListNotOnAry();
     auto own = roleFateModeData.fataAssiset.find(slot);
     if (own != roleFateModeData.fataAssiset.end()) {
-        if (auto hero = cardModeData.roleCardList.get(own->second)) heroes.unshift(std::move(hero));
+        if (auto hero = cardModeData.roleCardList.get(own->second)) heroes.unshift(hero.get());
     }
     return bestFirst(heroes);
 }

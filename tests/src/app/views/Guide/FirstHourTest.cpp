@@ -103,7 +103,7 @@ struct FirstHour : testing::TestWithParam<Language>, Pupil {
             while (shopModeData.drawPrice(kind, 1).covered)
                 ask("getBuySummon", ShopModeData::getDrawCard(kind, 1));
         }
-        for (const auto& hero : cardModeData.getCardListNotOnAry()) {
+        for (const DOCardObject* hero : cardModeData.getCardListNotOnAry()) {
             if (cardModeData.battleAryNum() < cardModeData.battleAryMax() &&
                 !cardModeData.isOnBattle(hero->cardId))
                 ask("exchangeCardListAll",
