@@ -161,7 +161,7 @@ void measureStarts(const std::string& url) {
     std::printf(
         "start: engine %.0f ms, client up to the login %.0f ms: %s; "
         "all threads together work %.0f and %.0f ms\n",
-        bare, whole, besideGoal(whole / bare, "times", 1.5).c_str(), median(engine.work),
+        bare, whole, besideGoal(whole / bare, "times", 1.3).c_str(), median(engine.work),
         median(client.work));
 }
 

@@ -1,5 +1,5 @@
 // A frame of a full screen - 2,000 moving sprites from one sheet and 200 labels - against a
-// plain loop that writes the same corners from a flat array. The goal is at most 4 times
+// plain loop that writes the same corners from a flat array. The goal is at most 3 times
 // the loop, in at most 8 draw calls. Sending the frame to the driver is left out on both
 // sides.
 
@@ -100,7 +100,7 @@ void sceneFrame(benchmark::State& state) {
         scene.push_back(taken);
         state.SetIterationTime(taken);
     }
-    state.SetLabel(besideGoal(median(scene) / median(plain), "times the plain loop", 4) + ", " +
+    state.SetLabel(besideGoal(median(scene) / median(plain), "times the plain loop", 3) + ", " +
                    besideGoal(calls, "draw calls", 8));
     state.counters["median_us"] = median(scene) * 1e6;
     state.counters["rectangles"] = static_cast<double>(quads);
