@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <unordered_map>
 #include <utility>
+#include <vector>
 
 #include "src/common/Lookup.h"
-#include "src/data/HighestFirst.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleFateModeData.h"
@@ -17,16 +17,36 @@ namespace LineUp {
 
 namespace {
 
+// Copies of a card at one level are worth the same and stay in their order, so that only these groups
+// are compared, however many heroes a player has.
 Heroes bestFirst(const Array<const DOCardObject*>& heroes) {
-    HighestFirst<std::pair<std::int64_t, std::int64_t>> ranked;
-    std::unordered_map<std::int64_t, int> aptitudes;  // by card: read once for all its copies
+    struct Alike {
+        std::int64_t worth;
+        std::int64_t card;  // of equal worth, the lower one comes first
+        std::size_t count = 0;
+        std::size_t next = 0;  // the place of the next one in the result
+    };
+    std::vector<Alike> groups;
+    std::unordered_map<std::int64_t, std::size_t> groupOf;  // by card and level
+    std::vector<std::size_t> members;                       // the group of each hero
+    members.reserve(heroes.size());
     for (const DOCardObject* hero : heroes) {
-        auto [aptitude, isNew] = aptitudes.try_emplace(hero->cardId);
-        if (isNew) aptitude->second = toInt(hero->getCSV()["aptitude"]);
-        // Of equal worth, the lower card comes first.
-        ranked.add({50LL * hero->lv + aptitude->second, ~hero->cardId}, hero->roleCardId);
+        auto [group, isNew] = groupOf.try_emplace(hero->cardId << 16 | hero->lv, groups.size());
+        if (isNew) groups.push_back({50LL * hero->lv + toInt(hero->getCSV()["aptitude"]), hero->cardId});
+        ++groups[group->second].count;
+        members.push_back(group->second);
     }
-    return ranked.ids();
+
+    std::vector<Alike*> ranked;
+    for (Alike& group : groups) ranked.push_back(&group);
+    std::ranges::sort(ranked, {}, [](const Alike* group) { return std::pair(-group->worth, group->card); });
+    std::size_t place = 0;
+    for (Alike* group : ranked) group->next = std::exchange(place, place + group->count);
+
+    Heroes all;
+    all.resize(heroes.size());
+    for (std::size_t i = 0; i < members.size(); ++i) all[groups[members[i]].next++] = heroes[i]->roleCardId;
+    return all;
 }
 
 bool fits(const DOEquipObject& piece, const DOCardObject* hero) {
