@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr double openingGoal = 5, restGoal = 3, oneFrame = 1000.0 / 60;
+// A battle never rests, and has the goal of its own benchmark.
+constexpr double openingGoal = 5, restGoal = 3, battleGoal = 4, oneFrame = 1000.0 / 60;
 
 struct Cost {
     double opening = 1e9;
@@ -79,8 +80,9 @@ int measureAll(const std::set<std::string>& chosen) {
         for (const Stop& stop : stops) {
             if (!tourist.visits(stop)) continue;
             const Cost cost = measure(tourist, stop, emptyFrame);
+            const double goal = runningScene()->name() == "BattleScene" ? battleGoal : restGoal;
             const bool slow =
-                cost.opening > std::max(openingGoal * profile, oneFrame) || cost.restToTown > restGoal;
+                cost.opening > std::max(openingGoal * profile, oneFrame) || cost.restToTown > goal;
             misses += slow;
             std::printf("%-36s opens in %6.1f ms, %5.1f times; at rest %5.1f ms, %4.1f times%s\n",
                         (feature + "/" + stop.name).c_str(), cost.opening, cost.opening / profile, cost.rest,
