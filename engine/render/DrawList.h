@@ -21,7 +21,7 @@ struct DrawList {
 
         float area() const { return (right - left) * (top - bottom); }
         bool meets(const Box& other) const {
-            return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
+            return left <= other.right && other.left <= right && bottom <= other.top && other.bottom <= top;
         }
         bool operator==(const Box&) const = default;
     };

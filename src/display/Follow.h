@@ -4,6 +4,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 
 // Calls whenever the models may have changed.
@@ -30,5 +31,14 @@ void follow(const Node* node, Read read, Show show) {
             *shown = std::move(now);
             draw();
         }
+    });
+}
+
+// Closes a pop-up when what it asks for has been done, also by a command whose reply was lost. What it
+// offers rests on what `read` told when it opened.
+template <class Read>
+void closeOnceChanged(View* popUp, Read read) {
+    onChange(popUp, [popUp, read, before = read()] {
+        if (read() != before) display.closeView(popUp);
     });
 }

@@ -93,9 +93,9 @@ struct FBModeData {
 
     // 0 for a stage that was never won.
     int starsOf(std::int64_t stage) const;
-    // Whether the chapter's stars reach what the box, counted from 0, asks for.
     // Of one that the player has not begun, all is 0.
     Chapter chapterOf(std::int64_t chapter) const;
+    // Whether the chapter's stars reach what the box, counted from 0, asks for.
     bool isBoxEarned(std::int64_t chapter, int box) const;
     // The level that keeps the player from the next normal stage; 0 when none does.
     int lockLevel() const;

@@ -58,6 +58,9 @@ void StarWarModeData::join() {
         .snapshot("starWar", [](War& war, const Value& block) {
             // It tells of the first page, and the player may be looking at another.
             const Array<PlanetOccupation> shown = war.serverStarData;
+            // The block may leave out what has not happened today.
+            war.fightTimes = 0;
+            war.awardList = {};
             war.takeInfos(block);
             if (war.curPageId != 1) war.serverStarData = shown;
         });

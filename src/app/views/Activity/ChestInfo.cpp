@@ -10,7 +10,10 @@
 ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards, RewardState state) {
     isShowTitle = false;  // as on the screen underneath
     auto claim = [this, id, command = kind.claimCommand] {
-        request(this, command, {{"skipID", id}}, [this] { display.closeView(this); });
+        // Only the screen underneath learns what a lost reply has done.
+        request(this, command, {{"skipID", id}}, {}, [this](Outcome outcome) {
+            if (outcome != Outcome::Refused && outcome != Outcome::Dropped) display.closeView(this);
+        });
     };
     addChestPopUp(this, text(kind.title), rewards, text(kind.notYetText), claim)->showState(state);
 }

@@ -26,6 +26,10 @@ ItemChooseNumNode::ItemChooseNumNode(const ViewData& data) : type_(data["type"].
     else
         addChoices(rewards);
     if (owned() > 1) addCounter();
+    // They may have gone with a command whose reply was lost.
+    onChange(this, [this] {
+        if (owned() == 0) display.closeView(this);
+    });
 }
 
 void ItemChooseNumNode::addChoices(const AwardList& rewards) {

@@ -32,10 +32,7 @@ BloodUpView::BloodUpView(const ViewData& uid) {
                   if (!cost.isHeld()) return display.showTip(text(Text::tooFewMaterials));
                   request(this, "bloodLvUp", {{"bloodUId", id}});
               });
-    // Also when the reply was lost, since the next level costs more.
-    onChange(this, [this, seal, level = seal->blv] {
-        if (seal->blv != level) display.closeView(this);
-    });
+    closeOnceChanged(this, [seal] { return seal->blv; });
 }
 
 void BloodUpView::addBonuses(const Value& row, int level, float top) {

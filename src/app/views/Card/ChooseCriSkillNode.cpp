@@ -5,6 +5,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/CardText.h"
 
@@ -24,6 +25,7 @@ ChooseCriSkillNode::ChooseCriSkillNode(const ViewData& heroUid) : heroUid_(heroU
         [this, hero](Node* cell, std::int64_t skill) { fillSkill(cell, skill, skill == hero->cris); })
         ->scrollView()
         ->setInertia(false);
+    closeOnceChanged(this, [hero] { return hero->cris; });
 }
 
 void ChooseCriSkillNode::fillSkill(Node* cell, std::int64_t skill, bool worn) {

@@ -1,8 +1,11 @@
 #include "src/app/views/ChallengeTower/ChallengeTowerBuff.h"
 
+#include <algorithm>
+
 #include "src/app/views/ChallengeTower/ChallengeTowerView.h"
 #include "src/app/views/ChallengeTower/TowerParts.h"
 #include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ChallengeTowerText.h"
 
@@ -21,7 +24,8 @@ ChallengeTowerBuff::ChallengeTowerBuff(const ViewData& reply) {
     }
     addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {Display::cx, 328},
               [this] { display.closeView(this); });
-    showStars();
+    follow(
+        this, [] { return challengeTownData.nowStar; }, [this] { showStars(); });
     closeWithTheRun(this);
 }
 
@@ -35,15 +39,18 @@ void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
                  168);
     addStarLine(column, text(Text::costCaption), buff["needStar"].text(), {0, 108});
 
-    UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, {});
-    auto bought = [this, column, buy] {
-        if (auto* tower = display.openView<ChallengeTowerView>()) tower->updata();
+    const std::int64_t id = buff["id"].integer();
+    UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, [this, id] {
+        request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}}, [] {
+            if (auto* tower = display.openView<ChallengeTowerView>()) tower->updata();
+        });
+    });
+    // An earlier floor may have sold the same one.
+    const auto count = [id] { return std::ranges::count(challengeTownData.buff, id); };
+    follow(buy, count, [column, buy, before = count()](std::ptrdiff_t now) {
+        if (now <= before) return;
         buy->setVisible(false);
         addText(column, text(Text::boostTaken), 24, buy->position(), 0.5f, COLOR_GREEN);
-        showStars();
-    };
-    buy->setButtonEndEvent([this, bought, id = buff["id"].integer()] {
-        request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}}, bought);
     });
 }
 

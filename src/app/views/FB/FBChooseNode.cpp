@@ -32,12 +32,21 @@ FBChooseNode::FBChooseNode(const ViewData& data)
     addBoss();
     addBoxText(this, stageCsv_["name"].text(), 40, {rightX - 100, 700, 200, 60}, Align::Center,
                COLOR_GRAYBROWN);
-    addStars();
     addRewardLines();
-    if (fbModeData.canFightByStageId(fbid_))
-        addButtons();
+    result_ = add<Node>();
+    // A fight whose reply was lost may have been won.
+    follow(
+        this, [this] { return std::pair(fbModeData.starsOf(fbid_), fbModeData.canFightByStageId(fbid_)); },
+        [this](const std::pair<int, bool>& stage) { showResult(stage.first, stage.second); });
+}
+
+void FBChooseNode::showResult(int stars, bool mayFight) {
+    result_->removeAllChildren();
+    addStars(stars);
+    if (mayFight)
+        addButtons(stars == 3);
     else
-        addBoxText(this, text(Text::clearEarlierStages), 24, {70, buttonY - 30, 500, 60}, Align::Center);
+        addBoxText(result_, text(Text::clearEarlierStages), 24, {70, buttonY - 30, 500, 60}, Align::Center);
 }
 
 void FBChooseNode::addBoss() {
@@ -52,12 +61,11 @@ void FBChooseNode::addBoss() {
         ->setOutline({}, 0);
 }
 
-void FBChooseNode::addStars() {
+void FBChooseNode::addStars(int stars) {
     for (int star = 0; star < 3; ++star) {
         Vec2 place{rightX + 62 * static_cast<float>(star - 1), 652};
-        addSprite(this, "battle_endStarDark.png", place)->setScale(0.58f);
-        if (star < fbModeData.starsOf(fbid_))
-            addSprite(this, "battle_endStarLight.png", place)->setScale(0.58f);
+        addSprite(result_, "battle_endStarDark.png", place)->setScale(0.58f);
+        if (star < stars) addSprite(result_, "battle_endStarLight.png", place)->setScale(0.58f);
     }
 }
 
@@ -75,20 +83,19 @@ void FBChooseNode::addRewardLines() {
         {Display::cx, 402}, {.caption = captionOf(Text::rewards), .fontSize = 22, .anchorX = 0.5f});
 }
 
-void FBChooseNode::addButtons() {
-    bool sweepable = fbModeData.starsOf(fbid_) == 3;
+void FBChooseNode::addButtons(bool sweepable) {
     float x = sweepable ? 440 : Display::cx;
     if (sweepable)
-        addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
+        addButton(result_, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
     Node* btnPve =
-        addButton(this, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
+        addButton(result_, "btn_normalYello.png", text(Text::fight), {x, buttonY}, [this] { fight(); });
     GuideRegister::registerBtn(btnPve, "pveBtn");
-    addPrice(this, {ClintEnum::energy, stageCsv_["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
+    addPrice(result_, {ClintEnum::energy, stageCsv_["cost"].integer()}, {x, buttonY - 55}, {.anchorX = 0.5f});
 
     if (stageCsv_["type"].integer() != ClintEnum::fightHard) return;
-    Label* tries = addText(this, {}, 20, {x, buttonY + 50}, 0.5f);
+    Label* tries = addText(result_, {}, 20, {x, buttonY + 50}, 0.5f);
     follow(
-        this, [this] { return fbModeData.leftDayNum(fbid_).value_or(0); },
+        tries, [this] { return fbModeData.leftDayNum(fbid_).value_or(0); },
         [this, tries](int left) {
             tries->setText(captionOf(Text::timesLeft) + std::to_string(std::max(left, 0)) + "/" +
                            stageCsv_["daynum"].text());

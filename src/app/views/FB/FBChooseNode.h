@@ -11,9 +11,11 @@ public:
 
 private:
     void addBoss();
-    void addStars();
+    // The stars won so far, and what may be done next.
+    void showResult(int stars, bool mayFight);
+    void addStars(int stars);
     void addRewardLines();
-    void addButtons();
+    void addButtons(bool sweepable);
     bool mayStart() const;
     void fight();
     void sweep();
@@ -22,4 +24,5 @@ private:
     Value stageCsv_;
     std::int64_t itemId_;
     std::int64_t needItemNumber_;
+    Node* result_;
 };

@@ -2,7 +2,9 @@
 
 #include "src/app/widgets/HeroChoice.h"
 #include "src/data/card/LineUp.h"
+#include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamSheet.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
 
@@ -18,6 +20,7 @@ CardAssistChooseNode::CardAssistChooseNode(const ViewData& slot) : slot_(toInt(s
                       else
                           addChoiceButton(cell, text(Text::putInTeam), [this, hero] { putIn(hero); });
                   });
+    closeOnceChanged(this, [] { return roleFateModeData.fataAssiset; });
 }
 
 void CardAssistChooseNode::putIn(const DOCardObject& hero) {

@@ -1,8 +1,10 @@
 #include "src/app/views/Formation/CardExchangeNode.h"
 
 #include "src/app/widgets/HeroChoice.h"
+#include "src/data/card/CardModeData.h"
 #include "src/data/card/DOCardObject.h"
 #include "src/data/card/LineUp.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
@@ -12,6 +14,7 @@ CardExchangeNode::CardExchangeNode(const ViewData& data)
     isShowTitle = false;
     addHeroChoice(this, text(Text::choose), LineUp::candidates(heroCardId_),
                   [this](Node* cell, const DOCardObject& hero) { addButtonFor(cell, hero); });
+    closeOnceChanged(this, [] { return cardModeData.cardBattleAry; });
 }
 
 void CardExchangeNode::addButtonFor(Node* cell, const DOCardObject& hero) {

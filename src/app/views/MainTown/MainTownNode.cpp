@@ -246,8 +246,7 @@ void MainTownNode::setHead() {
     addPlaced(this, std::make_unique<HeroIcon>(), headPlace)->setEventListener(open<RoleInfoView>);
     name_ = addText(this, "", 22, headPlace + Vec2{58, 22});
     level_ = addText(this, "", 18, headPlace + Vec2{58, -4});
-    power_ = addText(this, "", 20, headPlace + Vec2{58, -32}, 0,
-                     LuaUtil::getColorByFightPoint(roleInfoModeData.honor));
+    power_ = addText(this, "", 20, headPlace + Vec2{58, -32});
     vip_ = add<Node>();
     exp_ = add<UIProgressBar>(1.0f, "res/common/uiMain/main_expFrame.png", "res/common/uiMain/main_exp.png");
     exp_->setPosition(headPlace + Vec2{200, -4});
@@ -266,6 +265,7 @@ void MainTownNode::reflishLvAndExp() {
     level_->setText("lv." + std::to_string(roleInfoModeData.level));
     exp_->changeProgress(static_cast<float>(roleInfoModeData.getExpBar()));
     power_->setText(captionOf(Text::power) + std::to_string(roleInfoModeData.honor));
+    power_->setColor(LuaUtil::getColorByFightPoint(roleInfoModeData.honor));
     vip_->removeAllChildren();
     vip_->addChild(LuaUtil::getVipNode(vipModeData.vipLv));
 }

@@ -8,6 +8,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/shop/ShopModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ShopText.h"
 
@@ -28,14 +29,18 @@ ShopChooseNumberNode::ShopChooseNumberNode(const ViewData& rowId)
     addBoxText(this, goods.name, 24, {board.x + 30, board.y + 250, board.width - 60, 38}, Align::Center,
                rewardColor(goods.thing));
 
-    number_ =
-        add<CountStepper>(std::max<std::int64_t>(shopModeData.mostToBuy(goods_), 1), [this] { updataTxt(); });
+    number_ = add<CountStepper>(1, [this] { updataTxt(); });
     number_->setPosition(Display::cx, board.y + 205);
     total_ = addPrices(this, {}, {Display::cx, board.y + 140},
                        {.caption = captionOf(Text::totalPrice), .fontSize = 24, .anchorX = 0.5f});
     addButton(this, "btn_normalYello.png", text(Text::confirm), {Display::cx, board.y + 65},
               [this] { buy(); });
-    updataTxt();
+    follow(
+        this, [this] { return std::max<std::int64_t>(shopModeData.mostToBuy(goods_), 1); },
+        [this](std::int64_t most) {
+            number_->setMost(most);
+            updataTxt();
+        });
 }
 
 void ShopChooseNumberNode::updataTxt() {

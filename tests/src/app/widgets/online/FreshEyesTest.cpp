@@ -4,6 +4,7 @@
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
 #include "src/data/card/CardModeData.h"
+#include "src/data/card/LineUp.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
@@ -12,6 +13,8 @@
 
 class BloodPkgView;
 class BloodView;
+class CardAssistChooseNode;
+class CardExchangeNode;
 class CardFateAssistView;
 class CardUpNode;
 class ChallengeReward;
@@ -19,6 +22,7 @@ class ChallengeShopNode;
 class EquipView;
 class FBView;
 class FormationTeamNode;
+class ItemChooseNumNode;
 class RoleHeadNode;
 class RoleInfoView;
 class SearchItemNode;
@@ -142,6 +146,44 @@ TEST_F(FreshEyesTest, whatALostReplyHasDoneIsSeen) {
         EXPECT_NE(after, before);
         openScreen();
         EXPECT_EQ(after, contentOf(*display.topView()));
+    }
+}
+
+TEST_F(FreshEyesTest, aChoiceMadeByACommandWhoseReplyWasLostIsOver) {
+    constexpr int cake = 2010009;
+    onPlayer([](server::Player& player) { player.items[cake] = 2; });
+    signInAgain();
+    const std::int64_t hero = cardModeData.cardBattleAry[1];
+    const auto [assistSlot, assistant] = *roleFateModeData.fataAssiset.rbegin();
+    const struct {
+        const char* command;
+        Record fields;
+        std::function<void()> openPopUp;
+    } cases[] = {
+        {"exchangeCardListAll",
+         {{"pList", LineUp::teamWith(0, hero)}},
+         [&] {
+             open<CardExchangeNode>(Value::list({false, hero}));
+         }},
+        {"assistList",
+         {{"pos", assistSlot}, {"cardUid", std::to_string(assistant)}},
+         [&] { open<CardAssistChooseNode>(assistSlot); }},
+        {"useItem",
+         {{"itemId", cake}, {"itemNum", 2}},
+         [&] {
+             open<ItemChooseNumNode>({{"type", "useItem"}, {"id", std::to_string(cake)}});
+         }},
+    };
+    for (const auto& [command, fields, openPopUp] : cases) {
+        SCOPED_TRACE(command);
+        openPopUp();
+        ASSERT_EQ(display.viewCount(), 1u);
+        traffic.changeNext(command, [](Record& reply) { reply = Record(); });
+        request(nullptr, command, fields);
+        awaitReplies();
+        EXPECT_TRUE(awaitRenewal());
+        closePopUps();
+        EXPECT_EQ(display.viewCount(), 0u);
     }
 }
 
