@@ -80,6 +80,11 @@ std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
     return bounded(time) - getServerData();
 }
 
+bool GameModeData::isPast(const std::string& date) const {
+    const auto time = LuaUtil::string2time(date);
+    return time && getServerTimeStamp() >= *time;
+}
+
 std::string GameModeData::getServerTime() const {
     return serverData_.told == 0 ? std::string() : LuaUtil::time2string(getServerTimeStamp(), 2);
 }

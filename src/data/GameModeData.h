@@ -44,6 +44,8 @@ public:
     std::int64_t getServerData() const { return serverTime_.now(); }
     // From now to an epoch number; below 0 for one that has passed.
     std::int64_t secondsUntil(std::int64_t time) const;
+    // Whether it is that time, written as a date, or later; never for what is no date.
+    bool isPast(const std::string& date) const;
     // The server's clock as "2024-01-31 23:59:59"; empty before the first reply.
     std::string getServerTime() const;
 

@@ -35,10 +35,10 @@ void follow(const Node* node, Read read, Show show) {
 }
 
 // Closes a pop-up when what it asks for has been done, also by a command whose reply was lost. What it
-// offers rests on what `read` told when it opened.
+// offers rests on what `read` told when it opened. The command's own handler comes first.
 template <class Read>
 void closeOnceChanged(View* popUp, Read read) {
     onChange(popUp, [popUp, read, before = read()] {
-        if (read() != before) display.closeView(popUp);
+        if (read() != before) after(popUp, 0.01, [popUp] { display.closeView(popUp); });
     });
 }

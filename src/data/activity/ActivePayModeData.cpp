@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/common/Formats.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 
@@ -29,8 +28,6 @@ bool ActivePayModeData::getActivePayTabRed(Tab tab) const {
 
 bool ActivePayModeData::isAnyTabRed() const {
     if (!getActivePayTabRed(Add) && !getActivePayTabRed(Once) && !getActivePayTabRed(Day)) return false;
-    if (activeConfig.endTime.empty()) return true;
     // What was to be claimed goes with the activity.
-    const auto end = LuaUtil::string2time(activeConfig.endTime);
-    return !end || gameModeData.getServerTimeStamp() < *end;
+    return !gameModeData.isPast(activeConfig.endTime);
 }
