@@ -6,7 +6,6 @@
 #include "src/app/views/Card/CardLvUpNode.h"
 #include "src/app/views/Card/CardSkillUpNode.h"
 #include "src/app/widgets/RedDotNode.h"
-#include "src/data/OpenFeatures.h"
 #include "src/data/card/CardModeData.h"
 #include "src/display/AudioManager.h"
 #include "src/display/FeatureGate.h"
@@ -23,16 +22,12 @@ enum Tab { LevelTab, SkillsTab, UniqueSkillTab, TransfigurationTab, TalentTab };
 
 constexpr struct {
     int caption;
-    std::string_view feature;  // whose level opens the tab
+    const char* feature;  // whose level opens the tab
 } tabs[] = {{Text::heroLevel, ""},
             {Text::skillsTab, Unlock::skills},
             {Text::uniqueSkillTab, Unlock::uniqueSkill},
             {Text::transfigurationTab, Unlock::transfiguration},
-            {Text::talentTab, ""}};
-
-bool isLocked(int tab) {
-    return tab == TalentTab || !isFeatureOpen(tabs[tab].feature);
-}
+            {Text::talentTab, nullptr}};
 
 // The dot on a tab, while the hero can take a step there.
 template <bool (DOCardObject::*canGrow)() const>
@@ -60,7 +55,8 @@ CardUpNode::CardUpNode(const ViewData& data)
     std::vector<std::string> captions;
     for (const auto& tab : tabs) captions.push_back(text(tab.caption));
     tabCtrl_ = addTabs(this, {100, 957}, captions, [this](int tab) { return chooseTab(tab); });
-    updateLockState();
+    for (int tab = LevelTab; tab <= TalentTab; ++tab)
+        addFeatureLock(tabCtrl_->tabAry()[tab].panel, tabs[tab].feature, {93, 44}, 0.55f);
     addBadges();
 
     GuideRegister::registerBtn(tabCtrl_->tabAry()[SkillsTab].panel, "cardSkillUp");
@@ -69,13 +65,6 @@ CardUpNode::CardUpNode(const ViewData& data)
 
     int first = toInt(data["tab"]);
     if (first > LevelTab && first <= TalentTab) tabCtrl_->changeId(first);
-}
-
-void CardUpNode::updateLockState() {
-    for (int tab = LevelTab; tab <= TalentTab; ++tab) {
-        if (isLocked(tab))
-            addSprite(tabCtrl_->tabAry()[tab].panel, "public_lock.png", {93, 44}, 2)->setScale(0.55f);
-    }
 }
 
 void CardUpNode::addBadges() {

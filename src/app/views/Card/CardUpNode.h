@@ -18,7 +18,6 @@ public:
     explicit CardUpNode(const ViewData& data);
 
 private:
-    void updateLockState();
     void addBadges();
 
     // False leaves the strip as it was.

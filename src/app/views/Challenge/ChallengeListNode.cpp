@@ -4,6 +4,7 @@
 #include "src/data/OpenFeatures.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
+#include "src/display/FeatureGate.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
@@ -68,8 +69,7 @@ ChallengeListNode::ChallengeListNode(int challangeId) {
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, -105});
     fitWidth(addText(this, rowName(row), 30, {0, -105}, 0.5f), 270);
 
-    needLock = !entry.unlock || !isFeatureOpen(entry.unlock);
-    if (needLock) addSprite(this, "public_lock", {250, 70});
+    lock_ = addFeatureLock(this, entry.unlock, {250, 70});
     if (entry.badge) entry.badge(this)->setPosition(290, 100);
 
     // A locked entry asks the router too, which tells the level that opens it.

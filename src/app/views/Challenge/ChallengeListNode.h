@@ -8,5 +8,8 @@ class ChallengeListNode : public Node {
 public:
     explicit ChallengeListNode(int challangeId);
 
-    bool needLock = true;
+    bool needLock() const { return lock_->visible(); }
+
+private:
+    Node* lock_;
 };

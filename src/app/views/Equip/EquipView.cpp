@@ -5,7 +5,6 @@
 #include "src/app/views/Equip/EquipLevelUpNode.h"
 #include "src/app/views/Equip/EquipWekeNode.h"
 #include "src/app/widgets/RedDotNode.h"
-#include "src/data/OpenFeatures.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/FeatureGate.h"
@@ -27,9 +26,8 @@ std::int64_t pieceOf(const ViewData& data) {
 }
 
 // In the corner of the red dot, which a locked tab never has.
-void lock(TabCtrl* tabs, int tab) {
-    Node* badge = addPlaced(tabs->tabAry()[tab].panel, std::make_unique<Node>(), {88, 48}, 0.55f);
-    LuaUtil::addLockSp(badge, {});
+void addLock(const TabCtrl* tabs, int tab, const char* feature) {
+    addFeatureLock(tabs->tabAry()[tab].panel, feature, {88, 48}, 0.55f);
 }
 
 // The dot on a tab stays with the piece that the window was opened with.
@@ -75,9 +73,7 @@ void EquipView::addOrdinaryTabs() {
     TabCtrl* tabs =
         addTabs(this, firstTab, {text(Text::gearLevelTab), text(Text::gearEvolutionTab), text(Text::awaken)},
                 [this](int tab) { return upShow(static_cast<Page>(tab)); });
-    for (Page page : {Evolution, Awakening}) {
-        if (!isFeatureOpen(features[page])) lock(tabs, page);
-    }
+    for (Page page : {Evolution, Awakening}) addLock(tabs, page, features[page]);
     tabs->tabAry()[Evolution].panel->addAt<EquipEvoTabRed>(2, shown_)->putOnCorner();
     tabs->tabAry()[Awakening].panel->addAt<EquipWakeTabRed>(2, shown_)->putOnCorner();
 }
@@ -89,7 +85,7 @@ void EquipView::addExclusiveTabs() {
         if (tab != 0) display.showTip(text(Text::notOpenYet));
         return tab == 0;
     });
-    lock(tabs, 1);
+    addLock(tabs, 1, nullptr);
     tabs->tabAry()[0].panel->addAt<EquipEvoTabRed>(2, shown_)->putOnCorner();
 }
 

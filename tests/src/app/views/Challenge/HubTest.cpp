@@ -37,7 +37,7 @@ TEST_F(Hub, anEntryIsLockedBelowItsLevelAndStillTellsWhy) {
     roleInfoModeData.level = level - 1;
     press("btn_mainChallenge");
     EXPECT_THAT(playingMusic(), testing::HasSubstr("game_start2"));
-    EXPECT_TRUE(find<ChallengeListNode>()->needLock);
+    EXPECT_TRUE(find<ChallengeListNode>()->needLock());
     EXPECT_TRUE(GuideRegister::btn("towerBtn"));
     tap(GuideRegister::btn("arenaBtn"));
     EXPECT_TRUE(shows(text(Text::opensAtLevel, level)));
@@ -47,7 +47,7 @@ TEST_F(Hub, anEntryIsLockedBelowItsLevelAndStillTellsWhy) {
     EXPECT_THAT(playingMusic(), testing::HasSubstr("game_start.mp3"));
     roleInfoModeData.level = level;
     press("btn_mainChallenge");
-    EXPECT_FALSE(find<ChallengeListNode>()->needLock);
+    EXPECT_FALSE(find<ChallengeListNode>()->needLock());
 
     scrollTo("challenge_korvan");
     press("challenge_korvan");
