@@ -12,7 +12,9 @@ class EquipView;
 BagEquipNode::BagEquipNode() {
     listen(this, EquipModeData::reflishAllEquipEvent, [this] { reflish(); });
     // The bag's own event does not tell of a step that costs no items.
-    listen(this, {EquipModeData::equipLvup, EquipModeData::equipEvoUp, EquipModeData::equipWakeUp},
+    listen(this,
+           {EquipModeData::equipLvup, EquipModeData::equipEvoUp, EquipModeData::equipWakeUp,
+            RoleInfoModeData::levelEvent},
            [this] { reflish(); });
 }
 

@@ -5,6 +5,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ModeOffers.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ChallengeText.h"
 
@@ -66,10 +67,12 @@ void ChallengeShopNode::fillGoods(Node* cell, const Value& row) {
     auto* line = cell->add<GoodsRow>(goods, text(Text::exchange), Handler<>());
     if (row["needstar"].integer() > 0) addStarsNeeded(cell, row["needstar"]);
 
-    if (std::string level = levelLacking(goods, row); !level.empty())
-        line->showNote(level, COLOR_RED);
-    else
-        line->showFragments();
+    follow(
+        line, [goods, row] { return levelLacking(goods, row); },
+        [line](const std::string& level) {
+            line->showNote(level, COLOR_RED);
+            if (level.empty()) line->showFragments();
+        });
     line->button()->setButtonEndEvent([this, line, goods, row] {
         if (std::string obstacle = obstacleTo(goods, row); !obstacle.empty())
             return display.showTip(obstacle);

@@ -34,7 +34,7 @@ EquipLevelUpNode::EquipLevelUpNode(std::shared_ptr<DOEquipObject> piece)
     })->setName("levelUp");
     addAt<EquipLvUpEffect>(EquipEffect::drawingOrder);
     // The tutorial levels the piece without this page's buttons.
-    listen(this, EquipModeData::equipLvup, [this] { upData(); });
+    listen(this, {EquipModeData::equipLvup, RoleInfoModeData::levelEvent}, [this] { upData(); });
 }
 
 void EquipLevelUpNode::upData() {

@@ -3,7 +3,6 @@
 #include "src/app/views/Formation/AssistBoard.h"
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
-#include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
@@ -43,8 +42,8 @@ CardFateAssistView::CardFateAssistView()
     train_ =
         addButton(this, "btn_normalYello.png", text(Text::trainHero), {420, 190}, [this] { openGrowth(); });
 
-    follow(
-        this, [] { return roleFateModeData.fataAssiset; }, [this] { redraw(); });
+    onChange(this, [this] { redraw(); });
+    redraw();
 }
 
 void CardFateAssistView::redraw() {

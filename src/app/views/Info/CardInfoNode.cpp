@@ -50,10 +50,14 @@ void addFacts(Node* view, const Value& card, float top) {
         Price whole{cardAnimaConfig["id"].integer(), cardAnimaConfig["useCount"].integer()};
         addCaption(Text::owned);
         // Too long to stand beside it.
-        addText(
-            view,
-            text(Text::fragments) + " " + std::to_string(whole.held()) + "/" + std::to_string(whole.amount),
-            22, {captionLeft, y - linePitch}, 0, whole.isHeld() ? COLOR_GREEN : COLOR_RED);
+        Label* count = addText(view, {}, 22, {captionLeft, y - linePitch});
+        follow(
+            count, [whole] { return whole.held(); },
+            [count, whole](std::int64_t held) {
+                count->setText(text(Text::fragments) + " " + std::to_string(held) + "/" +
+                               std::to_string(whole.amount));
+                count->setColor(whole.isHeld() ? COLOR_GREEN : COLOR_RED);
+            });
     }
 }
 

@@ -11,6 +11,7 @@
 #include "src/common/RewardSlot.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/WarfareModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/PlayBattle.h"
 #include "src/enum/text/WarFareText.h"
@@ -37,7 +38,8 @@ WarFareView::WarFareView() {
     levelLimit_ = addText(this, {}, 26, {Display::cx, buttonY - 15}, 0.5f, COLOR_YELLOW_DEEP);
 
     listen(this, WarfareModeData::eventAward, [this] { updateStage(); });
-    updateStage();
+    follow(
+        this, [] { return roleInfoModeData.level; }, [this] { updateStage(); });
 }
 
 void WarFareView::addBar() {

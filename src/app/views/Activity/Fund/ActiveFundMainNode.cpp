@@ -5,8 +5,10 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/common/SortedRows.h"
 #include "src/data/ItemModeData.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveFundModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/text/ActivityText.h"
@@ -23,7 +25,8 @@ ActiveFundMainNode::ActiveFundMainNode() {
     addBackButton(this, {572, 1030});
     addTerms();
     addListPanel(this, listHeight);
-    updateBtn();
+    follow(
+        this, [] { return roleInfoModeData.level; }, [this] { updateBtn(); });
 }
 
 void ActiveFundMainNode::addTerms() {

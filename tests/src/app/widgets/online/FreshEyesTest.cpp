@@ -6,16 +6,20 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/LineUp.h"
 #include "src/data/card/RoleFateModeData.h"
+#include "src/data/card/TeamSheet.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/ItemId.h"
+#include "src/enum/Unlock.h"
 #include "tests/client/ClientHarness.h"
 
+class ActiveFundMainNode;
 class BloodPkgView;
 class BloodView;
 class CardAssistChooseNode;
 class CardExchangeNode;
 class CardFateAssistView;
+class CardInfoNode;
 class CardUpNode;
 class ChallengeReward;
 class ChallengeShopNode;
@@ -74,6 +78,10 @@ TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
          [&] {
              open<CardUpNode>({{"cardId", uid}, {"tab", 1}});
          }},
+        {"hero's description",
+         [&] {
+             open<CardInfoNode>({{"id", uid}});
+         }},
         {"profile", [&] { open<RoleInfoView>({}); }},
         {"where to get it",
          [&] {
@@ -97,6 +105,48 @@ TEST_F(FreshEyesTest, amountsFollowThePlayersMeans) {
         EXPECT_NE(after, before);
         openScreen();
         EXPECT_EQ(after, shownTexts());
+    }
+}
+
+// A sweep on the way to a missing item may bring it, with the screen still open underneath.
+TEST_F(FreshEyesTest, aNewLevelIsSeen) {
+    onPlayer([](server::Player& player) { player.totalPay = 5000; });
+    signInAgain();
+    ask("buyFund");
+    const std::int64_t uid = cardModeData.cardBattleAry[0];
+    const struct {
+        int level;
+        std::function<void()> openScreen;
+    } cases[] = {
+        {JsonManager::moudel(Unlock::worldBoss),
+         [&] {
+             display.closeAll();
+             press("btn_mainChallenge");
+         }},
+        {JsonManager::moudel(Unlock::uniqueSkill),
+         [&] {
+             open<CardUpNode>({{"cardId", uid}});
+         }},
+        {JsonManager::moudel(Unlock::gearAwakening), [&] { open<EquipView>(0); }},
+        {20, [&] { open<ChallengeShopNode>(ClintEnum::moudleArena); }},
+        {25, [&] { open<ActiveFundMainNode>({}); }},
+        {58, [&] { open(ClintEnum::moudleWarFare); }},
+        {TeamSheet::assistOpensAt(1), [&] { open<CardFateAssistView>({}); }},
+    };
+    for (const auto& [level, openScreen] : cases) {
+        SCOPED_TRACE(level);
+        const auto reach = [&](int now) {
+            onPlayer([now](server::Player& player) { player.level = now; });
+            ask("roleInfo");
+        };
+        reach(level - 1);
+        openScreen();
+        const std::string before = contentOf(*display.topView());
+        reach(level);
+        const std::string after = contentOf(*display.topView());
+        EXPECT_NE(after, before);
+        openScreen();
+        EXPECT_EQ(after, contentOf(*display.topView()));
     }
 }
 
