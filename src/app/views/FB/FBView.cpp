@@ -34,8 +34,13 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     GuideRegister::registerBtn(tabs_->tabAry()[Elite].panel, "chooseJYBtn");
     GuideRegister::registerAction(this, "changeJYFBType", [this] { changeJYFBType(); });
     // Neither changes the map of the activities, on which a list would open again.
-    listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent},
-           [this] { curTabIndex_ == Activity ? showLockTip() : rebuildPage(); });
+    listen(this, {FBModeData::updateBox, RoleInfoModeData::levelEvent}, [this] {
+        if (curTabIndex_ == Activity) return showLockTip();
+        // The kept place still serves the next change, and the way back from a battle.
+        const auto place = fbModeData.fbPos;
+        rebuildPage();
+        fbModeData.fbPos = place;
+    });
     // A new day may open and close activity chapters.
     onChange(this, [this] {
         if (curTabIndex_ != Activity || fbModeData.isUpdate) return;

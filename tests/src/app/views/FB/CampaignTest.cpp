@@ -111,7 +111,12 @@ TEST_F(CampaignTest, theMapOpensAtTheNextStageAndKeepsItsPlaceForItsOwnChapter) 
     EXPECT_NEAR(waitFor("stage10000908")->worldPosition().y, place, 1) << "after a box";
 
     press("stage10000908");
+    for (int levels = 0; levels < 2; ++levels) {
+        onPlayer([](server::Player& player) { ++player.level; });
+        ask("roleInfo");
+    }
     press("public_close");
+    EXPECT_NEAR(waitFor("stage10000908")->worldPosition().y, place, 1) << "after two new levels";
     press(Text::elite);
     EXPECT_TRUE(shows("nextStage")) << "another map has nothing to do with that place";
 }
