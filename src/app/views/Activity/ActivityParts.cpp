@@ -4,6 +4,7 @@
 #include "src/app/widgets/RoundButton.h"
 #include "src/data/GameModeData.h"
 #include "src/data/activity/ActivityInfo.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/ActivityText.h"
@@ -92,4 +93,12 @@ UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 plac
     return addButton(
         parent, roundButton("btn_commonServer.png"), {}, place,
         [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
+}
+
+void askOnReturn(const View* view, const std::string& question, const Record& fields, const Handler<>& show) {
+    auto isOld = std::make_shared<bool>(false);
+    onChange(view, [=] { *isOld |= display.topView() != view; });
+    every(view, 0.1, [=] {
+        if (display.topView() == view && std::exchange(*isOld, false)) request(view, question, fields, show);
+    });
 }

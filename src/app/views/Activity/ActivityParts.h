@@ -5,8 +5,10 @@
 
 #include "engine/data/Value.h"
 #include "engine/scene/Node.h"
+#include "src/common/Handler.h"
 
 class UIButton;
+class View;
 struct ActivityInfo;
 
 // What the screens of the activities are laid out from. Most have a panel with a list above the foot
@@ -45,3 +47,7 @@ std::string progressText(const Value& reached, const Value& target);
 
 // The round button that tells which servers take part.
 UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place);
+
+// For progress that only the server counts: asks it again when the player comes back to the view from
+// something that he did on a screen over it.
+void askOnReturn(const View* view, const std::string& question, const Record& fields, const Handler<>& show);

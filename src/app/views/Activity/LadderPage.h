@@ -16,7 +16,17 @@ public:
                More... more) {
         addTimeHeader(this, activity);
         addDescription(this, description, firstTabPlace(LadderRow::listHeight).y + 35);
-        addList(this, listPlace(LadderRow::listHeight), activityRow.height, tiers,
-                [more...](Node* cell, const LadderTier& tier) { cell->add<Row>(tier, more...); });
+        tiers_ = addList(this, listPlace(LadderRow::listHeight), activityRow.height, tiers,
+                         [more...](Node* cell, const LadderTier& tier) { cell->add<Row>(tier, more...); });
     }
+
+    // Stands in the place of an older page, scrolled as far as that.
+    void replace(LadderPage* old) {
+        if (!old) return;
+        tiers_->replace(old->tiers_);
+        old->remove();
+    }
+
+private:
+    ScrollCellTable* tiers_;
 };

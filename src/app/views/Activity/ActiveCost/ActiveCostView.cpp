@@ -16,15 +16,21 @@ public:
 
 class ActiveCostNode : public LadderPage<ActiveCostCellNode> {
 public:
-    explicit ActiveCostNode(int tab)
+    ActiveCostNode()
         : LadderPage(activeCostModeData.activeConfig, activeCostModeData.activeConfig.description(),
-                     activeCostModeData.getNodeData(tab)) {}
+                     activeCostModeData.getNodeData(0)) {}
 };
 
 ActiveCostView::ActiveCostView() {
     addBackground(this, "main_bgActiveCost.png");
     addHost(this, "activeCost", {520, 640}, 0.7f);
     addListPanel(this, LadderRow::listHeight);
-    addTabPages(this, firstTabPlace(LadderRow::listHeight), {text(Text::spent)},
-                [](int tab) { return std::make_unique<ActiveCostNode>(tab); });
+    addTabs(this, firstTabPlace(LadderRow::listHeight), {text(Text::spent)}, [](int) { return true; });
+    showLadder();
+    askOnReturn(this, "getActiveCostInfos", {{"activeId", 0}}, [this] { showLadder(); });
+}
+
+void ActiveCostView::showLadder() {
+    ActiveCostNode* old = std::exchange(ladder_, add<ActiveCostNode>());
+    ladder_->replace(old);
 }

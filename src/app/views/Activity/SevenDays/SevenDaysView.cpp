@@ -66,6 +66,7 @@ SevenDaysView::SevenDaysView() {
     addLiveness();
     follow(
         this, [] { return sevenDayModeData.nowDay; }, [this] { refChooseBtn(); });
+    askOnReturn(this, "getTaskInfoSeven", {}, [this] { refChooseBtn(); });
     GuideRegister::registerAction(this, "refChooseFun", [this](int day) { refChooseFun(day); });
 }
 

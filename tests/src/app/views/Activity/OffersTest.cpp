@@ -6,6 +6,7 @@
 #include "src/enum/text/ActivityText.h"
 
 class ActiveFundMainNode;
+class BagView;
 
 namespace {
 struct OffersTest : ActivityFixture {};
@@ -52,6 +53,35 @@ TEST_F(OffersTest, aClaimCountsAfterItsScreenHasGoneAndARefusedOneDoesNot) {
     traffic.release();
     awaitReplies();
     EXPECT_FALSE(activeCostModeData.canGetCostRewards);
+}
+
+TEST_F(OffersTest, whatIsDoneOnAScreenOverAnActivityCounts) {
+    const auto evolveTo = [](int level) {
+        return [level](server::Player& player) {
+            for (auto& [uid, hero] : player.heroes) hero.evolution = level;
+        };
+    };
+    onPlayer(evolveTo(0));
+    const struct {
+        std::function<void()> openScreen;
+        std::function<void(server::Player&)> change;
+    } cases[] = {{[&] { open(ClintEnum::moudleActiveCost); },
+                  [](server::Player& player) { server::countDeed(player, server::Deed::spending, 100000); }},
+                 {[&] {
+                      openCarnival();
+                      press("Evolve");
+                  },
+                  evolveTo(4)}};
+    for (const auto& [openScreen, change] : cases) {
+        openScreen();
+        const std::size_t claims = Target(Text::claim).all().size();
+        display.pushView<BagView>();
+        onPlayer(change);
+        ask("roleInfo");
+        display.closeView();
+        pass(0.2);
+        EXPECT_GT(Target(Text::claim).all().size(), claims);
+    }
 }
 
 TEST_F(OffersTest, theOpeningRewardsAskOnceBeforeALaterTab) {
