@@ -210,7 +210,7 @@ TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     EXPECT_FALSE(shows(Text::claim) || shows(Text::go));
 }
 
-TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
+TEST_F(DutiesTest, theCarnivalTellsWhatIsLackingOrOverBeforeAnyRequest) {
     onPlayer([](server::Player& player) { player.diamond = 99; });
     signInAgain();
     openCarnival();
@@ -218,6 +218,14 @@ TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
     press(Text::buy);
     EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamonds")));
     EXPECT_FALSE(shows(Text::confirm));
+
+    // It ends while it is open.
+    sevenDayModeData.awardEndTime = gameModeData.getServerTime();
+    press(Text::buy);
+    EXPECT_TRUE(shows(Text::activityEnded));
+    chooseTab(0);
+    press(Text::claim);
+    EXPECT_EQ(traffic.count("sevenDaysTaskAward"), 0u);
 }
 
 TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
