@@ -1,6 +1,7 @@
 #include "ActivityFixture.h"
 #include "server/features/Recharge.h"
 #include "src/app/widgets/Badges.h"
+#include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/data/activity/SevenDayLoginModeData.h"
