@@ -152,8 +152,8 @@ void RandomPlayer::sitDownAtAStop() {
     tell("sits down at the stop " + stop->name);
 
     setOut();
-    player_ = gameModeData.playerKey();
     eyes_.walk(*this, *stop);
+    player_ = gameModeData.playerKey();  // some stops are another's
     beginSitting();
 }
 
