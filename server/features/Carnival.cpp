@@ -117,7 +117,7 @@ void getTaskInfoSeven(Call& call) {
 // Whether the list is of a day that the player has reached, and names the row.
 bool offers(Player& player, const Value& list, std::int64_t id) {
     const Value ids = list["taskId"].decoded();
-    return list["day"].integer() <= dayOf(player) && dayOf(player) <= daysToClaim &&
+    return list["day"].integer() <= dayOf(player) &&
            std::any_of(ids.begin(), ids.end(), [id](const Value& named) { return named.integer() == id; });
 }
 

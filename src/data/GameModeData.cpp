@@ -81,6 +81,7 @@ std::int64_t GameModeData::secondsUntil(std::int64_t time) const {
 }
 
 bool GameModeData::isPast(const std::string& date) const {
+    if (date.empty()) return false;
     const auto time = LuaUtil::string2time(date);
     return time && getServerTimeStamp() >= *time;
 }

@@ -2,7 +2,6 @@
 
 #include "src/app/widgets/ClockLabel.h"
 #include "src/app/widgets/RoundButton.h"
-#include "src/data/GameModeData.h"
 #include "src/data/activity/ActivityInfo.h"
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
@@ -77,12 +76,6 @@ void addDescription(Node* parent, std::string_view description, float bottom) {
     if (description.empty()) return;
     addPane(parent, {20, bottom, 498, 100});
     addBoxText(parent, description, 22, {34, bottom + 6, 470, 88}, Align::Left, COLOR_GRAYBROWN);
-}
-
-bool tellsEnd(const std::string& endTime) {
-    if (!gameModeData.isPast(endTime)) return false;
-    display.showTip(text(Text::activityEnded));
-    return true;
 }
 
 std::string progressText(const Value& reached, const Value& target) {

@@ -39,9 +39,6 @@ void addEndAndClock(Node* parent, const std::string& endTime);
 // The description, on a pane whose lower edge is at that height.
 void addDescription(Node* parent, std::string_view description, float bottom);
 
-// Whether an activity that is still open has ended; then the player is told so.
-bool tellsEnd(const std::string& endTime);
-
 // "3/5"
 std::string progressText(const Value& reached, const Value& target);
 

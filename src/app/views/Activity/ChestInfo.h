@@ -7,7 +7,7 @@
 #include "src/display/View.h"
 
 // The pop-up behind a chest of the wheel or of bingo: what it holds, and the way to claim it. It
-// closes when the claim has succeeded.
+// closes with the claim, unless the server refuses it.
 class ChestInfo : public View {
 protected:
     struct Kind {

@@ -98,6 +98,7 @@ void FBView::turnPage(int way) {
     Value chapter = fbModeData._getChapterData(fbModeData.curPageChapterId)[way < 0 ? "front" : "next"];
     if (chapter.isZero()) return;
     fbModeData.curPageChapterId = chapter.integer();
+    fbModeData.fbPos.reset();
     rebuildPage();
 }
 

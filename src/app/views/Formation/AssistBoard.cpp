@@ -1,5 +1,7 @@
 #include "src/app/views/Formation/AssistBoard.h"
 
+#include <utility>
+
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/common/SortedRows.h"
@@ -30,9 +32,13 @@ AssistBoard::AssistBoard() {
 }
 
 void AssistBoard::show(const TeamSheet& team, int slot) {
+    const DOCardObject* hero = team.assist(slot);
+    // Told anew of the same hero, the player reads on where he was. Counted from the top.
+    const std::int64_t uid = hero ? hero->roleCardId : 0;
+    const bool isSame = std::exchange(shown_, uid) == uid;
+    const float scrolled = panel_->offset().y + panel_->contentSize().height;
     panel_->clear();
     title_->setText("");
-    const DOCardObject* hero = team.assist(slot);
     nobody_->setVisible(!hero);
     if (!hero) {
         const int level = TeamSheet::assistOpensAt(1);
@@ -47,6 +53,7 @@ void AssistBoard::show(const TeamSheet& team, int slot) {
     updateAttribute(team, hero->cardId);
     updateLvAssist(hero->lv);
     panel_->scrollToTop();
+    if (isSame) panel_->setOffset({0, scrolled - panel_->contentSize().height});
 }
 
 void AssistBoard::addHeader(int textId) {

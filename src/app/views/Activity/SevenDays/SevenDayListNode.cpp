@@ -1,6 +1,5 @@
 #include "src/app/views/Activity/SevenDays/SevenDayListNode.h"
 
-#include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/common/RewardSlot.h"
@@ -56,7 +55,6 @@ void SevenDayListNode::addLivenessAndClaim(RewardCell* row, const Value& task, R
                 COLOR_GREEN);
     if (!isOpen_) return;
     ClaimControl* control = row->addControl(state, [this, command, id = task["id"]] {
-        if (tellsEnd(sevenDayModeData.awardEndTime)) return;
         request(nullptr, command, {{"taskId", id}, {"listId", listId_}}, [changed = changed_] { changed(); });
     });
     // The carnival's tasks name no place to go to.
@@ -80,7 +78,6 @@ void SevenDayListNode::addGoods(const Value& goods) {
 }
 
 void SevenDayListNode::buy(const Value& goods) {
-    if (tellsEnd(sevenDayModeData.awardEndTime)) return;
     const Price price{ClintEnum::diamond, goods["cost"].integer()};
     if (!price.isHeld()) return display.showTip(price.lackText());
     ask(this, text(Text::askBuy), [changed = changed_, id = goods["id"]] {

@@ -1,6 +1,5 @@
 #include "src/app/views/Activity/SevenDays/SevneDayHuoyuedu.h"
 
-#include "src/app/views/Activity/ActivityParts.h"
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/data/activity/SevenDayModeData.h"
 #include "src/display/Follow.h"
@@ -26,7 +25,6 @@ void SevneDayHuoyuedu::redraw() {
             sevenDayModeData.liveness >= chest.target ? COLOR_GREEN : COLOR_RED);
 
     auto claim = [this] {
-        if (tellsEnd(sevenDayModeData.awardEndTime)) return;
         request(this, "sevenDaysLiveAward", {{"boxId", sevenDayModeData.getLivenessId()}});
     };
     ClaimControl* control = addClaim(chest_, {Display::cx, board_.y + 65}, claim, "btn_normalYello.png");

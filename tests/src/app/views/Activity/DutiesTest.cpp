@@ -1,7 +1,6 @@
 #include "ActivityFixture.h"
 #include "server/features/Recharge.h"
 #include "src/app/widgets/Badges.h"
-#include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/activity/DailyLoginModeData.h"
 #include "src/data/activity/SevenDayLoginModeData.h"
@@ -211,7 +210,7 @@ TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     EXPECT_FALSE(shows(Text::claim) || shows(Text::go));
 }
 
-TEST_F(DutiesTest, theCarnivalTellsWhatIsLackingOrOverBeforeAnyRequest) {
+TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
     onPlayer([](server::Player& player) { player.diamond = 99; });
     signInAgain();
     openCarnival();
@@ -219,14 +218,6 @@ TEST_F(DutiesTest, theCarnivalTellsWhatIsLackingOrOverBeforeAnyRequest) {
     press(Text::buy);
     EXPECT_TRUE(tips(text(Text::notEnoughOf, "Diamonds")));
     EXPECT_FALSE(shows(Text::confirm));
-
-    // It ends while it is open.
-    sevenDayModeData.awardEndTime = gameModeData.getServerTime();
-    press(Text::buy);
-    EXPECT_TRUE(shows(Text::activityEnded));
-    chooseTab(0);
-    press(Text::claim);
-    EXPECT_EQ(traffic.count("sevenDaysTaskAward"), 0u);
 }
 
 TEST_F(DutiesTest, theRechargeDaysAreShownEvenWhenTheServerHasCountedNone) {
