@@ -152,8 +152,10 @@ void RandomPlayer::sitDownAtAStop() {
     tell("sits down at the stop " + stop->name);
 
     setOut();
+    player_ = gameModeData.playerKey();
     eyes_.walk(*this, *stop);
-    player_ = gameModeData.playerKey();  // some stops are another's
+    // Some stops are another player's, whom a fresh login does not bring back.
+    if (gameModeData.playerKey() != player_) player_.clear();
     beginSitting();
 }
 
@@ -217,7 +219,10 @@ void RandomPlayer::expectSoundSitting() {
     // It may have logged out, or found its way into another account.
     if (gameModeData.playerKey() != player_ || atTheLogin()) return;
     // An open question, which lies on top, takes every touch and holds the renewal up.
-    if (const auto ways = Target(Text::back).all(); !ways.empty()) press(middle(*ways.back()));
+    if (const auto ways = Target(Text::back).all(); !ways.empty()) {
+        press(middle(*ways.back()));
+        pass(0.15);  // it may have ended a battle
+    }
     // A feature asks for its counters when the battle leads back to it.
     if (runningScene()->name() == "BattleScene") skipBattle();
     display.closeAll();
