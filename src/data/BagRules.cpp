@@ -11,10 +11,8 @@
 namespace {
 
 // Equal ones stay in the order of their ids, so that rows do not change places at a refresh.
-using Ranked = HighestFirst<std::int64_t>;
-
 Array<std::int64_t> shownItems(bool fragments) {
-    Ranked ranked;
+    HighestFirst ranked;
     for (const auto& [id, count] : itemModeData.item) {
         Value row = tableRow("item", id);
         if (row["show"].integer() != 1 || (row["isDebris"].integer() == 1) != fragments) continue;
@@ -40,7 +38,7 @@ Array<std::int64_t> bagEquipment() {
 
     // What a piece's row adds to its key is read once for all its copies.
     std::unordered_map<std::int64_t, std::int64_t> rowKeys;
-    Ranked ranked;
+    HighestFirst ranked;
     for (const auto& [uid, piece] : equipModeData.equipList) {
         auto [rowKey, isNew] = rowKeys.try_emplace(piece->equip_Id);
         if (isNew) {

@@ -10,10 +10,9 @@
 // Orders the ids of a player's things by a key, the highest first. A player may have thousands,
 // but most are copies of each other: so only the few different keys are sorted, where the sort of
 // Array would take quadratic time. Ids of one key stay in the order in which they were added.
-template <class Key>
 class HighestFirst {
 public:
-    void add(const Key& key, std::int64_t id) { groups_[key].push_back(id); }
+    void add(std::int64_t key, std::int64_t id) { groups_[key].push_back(id); }
 
     Array<std::int64_t> ids() const {
         Array<std::int64_t> all;
@@ -22,5 +21,5 @@ public:
     }
 
 private:
-    std::map<Key, std::vector<std::int64_t>, std::greater<>> groups_;
+    std::map<std::int64_t, std::vector<std::int64_t>, std::greater<>> groups_;
 };

@@ -18,7 +18,7 @@ namespace LineUp {
 namespace {
 
 // Copies of a card at one level are worth the same and stay in their order, so that only these groups
-// are compared, however many heroes a player has.
+// are compared. HighestFirst takes longer for things that fall into hundreds of groups.
 Heroes bestFirst(const Array<const DOCardObject*>& heroes) {
     struct Alike {
         std::int64_t worth;

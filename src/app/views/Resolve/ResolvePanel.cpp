@@ -47,18 +47,14 @@ ResolvePanel::ResolvePanel(const ResolveKind& kind, int choiceWord, int outcomeW
     : ResolvePanel(kind, {text(Text::chooseWhatToSalvage, text(choiceWord)),
                           text(Text::salvageReturnsMaterials, text(outcomeWord)), text(Text::salvageTitle)}) {
     if (LuaUtil::language == "en") button_->title()->setLetterSpacing(-2);
-    const auto close = [this] { button_->setClosed(chosen_ == 0); };
-    close();
-    listen(this, kind.chosenEvent, close);
-    onChange(this, close);
-    listen(this, doneEvent, [this, close] {
-        updateData(0);
-        close();
-    });
+    needsChoice_ = true;
+    button_->setClosed(true);
+    listen(this, doneEvent, [this] { updateData(0); });
 }
 
 void ResolvePanel::updateData(std::int64_t id) {
     chosen_ = id;
+    if (needsChoice_) button_->setClosed(id == 0);
     Offer offer = offerFor(id);
     showSlot(std::move(offer.icon));
     showMaterials(offer.materials);

@@ -59,4 +59,5 @@ private:
     ScrollView* preview_;
     PriceLine* fee_;
     UIButton* button_;
+    bool needsChoice_ = false;  // the button is closed without one
 };
