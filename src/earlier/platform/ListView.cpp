@@ -84,8 +84,8 @@ void ListView::follow(const TouchEvent& touch) {
         return onTouch({Event::Began});
     }
     if (touch.phase == TouchEvent::Moved && scrolls_) {
-        const Vec2 sofar = ownWay(touch.start, touch.position);
-        dragged_ = dragged_ || std::fabs(sofar.x + sofar.y) >= TouchEvent::dragReach;
+        const bool drags = direction_ == Direction::Vertical ? touch.dragsUpright() : touch.dragsSideways();
+        dragged_ = dragged_ || drags;
     }
     if (dragged_) capture_->releaseOthers();
     if (touch.phase == TouchEvent::Moved) {
@@ -94,7 +94,7 @@ void ListView::follow(const TouchEvent& touch) {
     } else if (dragged_) {
         letGo(scrolls_ ? ownWay(touch.position - touch.speed, touch.position) : Vec2());
         onTouch({Event::Ended});
-    } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::dragReach)) {
+    } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::tapReach)) {
         const auto hit = std::ranges::find_if(
             items_, [&](const ListItem* item) { return item->boxContains(item->ownPoint(touch.position)); });
         if (hit != items_.end()) onTouch({Event::Clicked, getItemPos(*hit)});

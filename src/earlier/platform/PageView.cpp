@@ -30,9 +30,8 @@ Node* PageView::addPage(std::unique_ptr<Node> added) {
 void PageView::gotoPage(int number) {
     if (number < 1 || number > getPageCount()) return;
     current_ = number;
-    settling_ = false;
+    stop(std::exchange(slide_, 0));
     for (Node* each : pages_) {
-        each->stopAllActions();
         each->setVisible(each == page(number));
         setX(each, 0);
     }
@@ -49,31 +48,28 @@ bool PageView::follow(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) {
         if (pages_.empty()) return false;
         dragged_ = false;
-        caught_ = settling_;
+        caught_ = slide_ != 0;
         if (!caught_) onTouch({Event::Began, current_});
         return true;
     }
-    if (caught_) {
-        capture_->releaseOthers();
-        return true;
+    const bool moved = touch.phase == TouchEvent::Moved;
+    if (moved && !dragged_ && touch.dragsSideways()) {
+        dragged_ = true;
+        if (slide_ != 0) gotoPage(landing_);
     }
-    if (touch.phase == TouchEvent::Moved) {
-        const float from = dragged_ ? touch.previous.x : touch.start.x;
-        dragged_ = dragged_ || std::fabs(touch.position.x - touch.start.x) >= TouchEvent::dragReach;
-        if (!dragged_) return true;
-        capture_->releaseOthers();
-        drag(touch.position.x - from);
+    if (dragged_ || (caught_ && !moved)) capture_->releaseOthers();
+    if (moved && dragged_) {
+        put(page(current_)->position().x + touch.position.x - touch.previous.x);
     } else if (dragged_) {
         speed_ = touch.speed.x;
         scrollAuto();
-    } else if (touch.phase == TouchEvent::Ended && touch.stayedWithin(TouchEvent::dragReach)) {
+    } else if (touch.phase == TouchEvent::Ended && !caught_ && touch.stayedWithin(TouchEvent::tapReach)) {
         onTouch({Event::Clicked, current_});
     }
     return true;
 }
 
-void PageView::drag(float way) {
-    const float x = page(current_)->position().x + way;
+void PageView::put(float x) {
     const int side = x > 0 ? -1 : 1;
     for (int number = 1; number <= getPageCount(); ++number) {
         page(number)->setVisible(number == current_ || number == neighbour(side));
@@ -95,14 +91,10 @@ bool PageView::settle(float turnDistance) {
     const bool turns =
         coming != 0 && (flick > flickSpeed || (std::fabs(x) > turnDistance && flick >= -flickSpeed));
 
-    const float aside = static_cast<float>(side) * size().width;
-    const auto slide = [this](int number, float to) {
-        return moveTo(slideSeconds, {to, page(number)->position().y});
-    };
-    settling_ = true;
-    if (coming != 0) page(coming)->run(slide(coming, turns ? 0 : aside));
-    page(current_)->run(sequence(slide(current_, turns ? -aside : 0),
-                                 call([this, shown = turns ? coming : current_] { gotoPage(shown); })));
+    const float end = turns ? -static_cast<float>(side) * size().width : 0;
+    landing_ = turns ? coming : current_;
+    slide_ = run(sequence(over(slideSeconds, [=, this](float part) { put(x + (end - x) * part); }),
+                          call([this] { gotoPage(landing_); })));
     return turns;
 }
 

@@ -41,16 +41,18 @@ private:
     // The number of the page before (-1) or after (1) the current one; 0 when there is none.
     int neighbour(int way) const;
     Node* page(int number) const { return pages_[number - 1]; }
-    void drag(float way);
+    // Shows the current page there, and the one that follows or precedes it beside it.
+    void put(float x);
 
     TouchArea* capture_;
     bool circular_;
     std::vector<Node*> pages_;
     int current_ = 1;
-    float speed_ = 0;  // of the finger when it let go
+    float speed_ = 0;     // of the finger when it let go
+    ActionId slide_ = 0;  // of the pages that settle
+    int landing_ = 1;     // where that ends
     bool dragged_ = false;
-    bool settling_ = false;
-    bool caught_ = false;  // the touch came down on a moving page, and does nothing
+    bool caught_ = false;  // the touch came down on a moving page, and presses nothing
 };
 
 }  // namespace earlier

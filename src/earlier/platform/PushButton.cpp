@@ -44,9 +44,12 @@ void PushButton::setDown(bool down) {
 }
 
 bool PushButton::onTouch(const TouchEvent& touch) {
-    if (touch.phase == TouchEvent::Began && !enabled_) return false;
+    if (touch.phase == TouchEvent::Began) {
+        if (!enabled_) return false;
+        touched_ = cascadeBoundingBox(*this);
+    }
     const bool lifted = touch.phase == TouchEvent::Ended || touch.phase == TouchEvent::Cancelled;
-    const bool inside = cascadeBoundingBox(*this).contains(touch.position);
+    const bool inside = touched_.contains(touch.position);
     setDown(inside && !lifted);
     if (touch.phase == TouchEvent::Ended && inside && enabled_) {
         customEvents().dispatchEvt({GAudioManager::CLICK_SOUND_EVENT, {}, this});

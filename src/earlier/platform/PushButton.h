@@ -47,6 +47,7 @@ private:
     Node* picture_ = nullptr;
     Label* label_;
     TouchArea* area_;
+    Rect touched_;  // the box at touch-down: a button may shrink or move while it is pressed
     bool enabled_ = true;
     bool down_ = false;
     std::vector<Handler<>> clicked_;

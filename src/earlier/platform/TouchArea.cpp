@@ -11,7 +11,7 @@ namespace {
 
 constexpr int beforeAll = std::numeric_limits<int>::max();
 constexpr int behindAll = std::numeric_limits<int>::min();
-constexpr int framesToRest = 3;
+constexpr double secondsToRest = 0.05;
 
 // The areas that have a touch.
 std::vector<NodeRef<TouchArea>>& holders() {
@@ -23,6 +23,11 @@ std::vector<NodeRef<TouchArea>>& holders() {
 
 bool TouchEvent::stayedWithin(float distance) const {
     return std::fabs(position.x - start.x) < distance && std::fabs(position.y - start.y) < distance;
+}
+
+bool TouchEvent::dragsSideways() const {
+    const float way = std::fabs(position.x - start.x);
+    return way >= dragReach && way >= std::fabs(position.y - start.y);
 }
 
 bool TouchEvent::endedOn(const Node& node) const {
@@ -44,7 +49,8 @@ TouchArea* TouchArea::attach(Node* node, Listener listener, Mode mode) {
 
 bool TouchArea::tell(TouchEvent::Phase phase, const Touch& touch) {
     touch_ = touch;
-    const Vec2 speed = framesSinceMove_ <= framesToRest ? lastMove_ : Vec2();
+    // The finger leaves in the middle of a frame, so the last whole one counts.
+    const Vec2 speed = speed_ == Vec2() ? way_ : speed_;
     // A copy, since the listener may replace itself.
     return Listener(listener_)({phase, touch.position, touch.previous, touch.start, speed});
 }
@@ -56,7 +62,7 @@ bool TouchArea::surrounds(Vec2 place) const {
 bool TouchArea::takesTouch(const Touch& touch) {
     if (!surrounds(touch.position)) return false;
     if (held_) return true;  // a second finger, which is kept from the others and has no effect
-    lastMove_ = {};
+    way_ = speed_ = {};
     if (!tell(TouchEvent::Began, touch)) return false;
     held_ = true;
     released_ = false;
@@ -67,15 +73,25 @@ bool TouchArea::takesTouch(const Touch& touch) {
 }
 
 void TouchArea::onTouchMove(const Touch& touch) {
-    lastMove_ = touch.position - touch.previous;
-    framesSinceMove_ = 0;
-    if (!released_) tell(TouchEvent::Moved, touch);
+    way_ = way_ + (touch.position - touch.previous);
+    if (!released_ && touchable()) tell(TouchEvent::Moved, touch);
+}
+
+void TouchArea::step(double seconds) {
+    if (seconds <= 0) return;
+    if (way_ != Vec2()) {
+        speed_ = std::exchange(way_, {}) * static_cast<float>(1 / (60 * seconds));
+        restSeconds_ = 0;
+    } else if ((restSeconds_ += seconds) > secondsToRest) {
+        speed_ = {};
+    }
 }
 
 void TouchArea::finish(TouchEvent::Phase phase, const Touch& touch) {
     held_ = false;
     setStepping(false);
-    if (!released_) tell(phase, touch);
+    // What was switched off meanwhile is not pressed.
+    if (!released_) tell(touchable() ? phase : TouchEvent::Cancelled, touch);
 }
 
 void TouchArea::releaseOthers() {

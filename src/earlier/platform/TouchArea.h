@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <functional>
 #include <type_traits>
 
@@ -12,15 +13,21 @@ struct TouchEvent {
     enum Phase { Began, Moved, Ended, Cancelled };
     // From so far on, a touch of something that scrolls is a drag and presses nothing.
     static constexpr float dragReach = 10;
+    // A touch that scrolls nothing is a tap as long as it stays this near.
+    static constexpr float tapReach = 30;
 
     Phase phase;
     Vec2 position;
     Vec2 previous;
     Vec2 start;
-    Vec2 speed;  // the way of the last move; none once the finger has come to rest
+    Vec2 speed;  // the way in a sixtieth of a second; none once the finger has come to rest
 
     // Whether the finger is less than that far from where it came down, along both axes.
     bool stayedWithin(float distance) const;
+    // Whether it drags something up or down, or sideways. A drag sideways has gone at least as far
+    // sideways as up or down, since a list may stand on a page.
+    bool dragsUpright() const { return std::fabs(position.y - start.y) >= dragReach; }
+    bool dragsSideways() const;
     // Whether the finger was lifted within the box around the node and its children.
     bool endedOn(const Node& node) const;
 };
@@ -52,7 +59,7 @@ public:
 protected:
     bool takesTouch(const Touch& touch) override;
     void onTouchMove(const Touch& touch) override;
-    void step(double) override { ++framesSinceMove_; }
+    void step(double seconds) override;
     void onTouchUp(const Touch& touch) override { finish(TouchEvent::Ended, touch); }
     void onTouchLost(const Touch& touch) override { finish(TouchEvent::Cancelled, touch); }
 
@@ -62,8 +69,9 @@ private:
 
     Listener listener_;
     Touch touch_;
-    Vec2 lastMove_;
-    int framesSinceMove_ = 0;
+    Vec2 way_;    // since the last step
+    Vec2 speed_;  // in the last frame that saw a move
+    double restSeconds_ = 0;
     bool held_ = false;
     bool released_ = false;
 };

@@ -45,9 +45,8 @@ bool QDSelectButton::onTouch(const TouchEvent& touch) {
     if (touch.endedOn(*btnSprite_)) {
         clickedCallback_(*this);
         handler_(*this);
-    } else {
-        showState();
     }
+    if (!isSelect_) showState();
     return true;
 }
 

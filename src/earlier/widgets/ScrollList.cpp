@@ -1,6 +1,7 @@
 #include "src/earlier/widgets/ScrollList.h"
 
 #include "engine/scene/Action.h"
+#include "engine/scene/ClipNode.h"
 #include "src/earlier/platform/Nodes.h"
 
 namespace earlier {
@@ -8,7 +9,7 @@ namespace earlier {
 namespace {
 
 constexpr float resistance = 0.2f;
-constexpr float flingSpeed = 10;  // the least move that allows a fling
+constexpr float flingSpeed = 10;  // the least that allows a fling
 constexpr float flingReach = 50;  // beyond the ends
 
 float slideDelay(int cell) {
@@ -19,7 +20,7 @@ float slideDelay(int cell) {
 
 ScrollList::ScrollList(Options options)
     : options_(std::move(options)),
-      container_(add<Node>()),
+      container_((options_.noClip ? add<Node>() : add<ClipNode>(options_.size))->add<Node>()),
       capture_(listenToTouches(
           this, [this](const TouchEvent& touch) { onTouch(touch); }, TouchArea::Capture)),
       shield_(swallowTouches(this)) {
@@ -30,7 +31,7 @@ ScrollList::ScrollList(Options options)
 
 void ScrollList::init() {
     container_->removeAllChildren();
-    container_->stopAllActions();
+    stand();
     container_->setPosition(0, 0);
     cells_.assign(options_.numberOfCells ? std::max(options_.numberOfCells(), 0) : 0, {});
     for (int number = 1; number <= cellCount(); ++number)
@@ -79,10 +80,6 @@ void ScrollList::step(double) {
     if (isMoving_) checkVisible();
 }
 
-void ScrollList::drawTree(Renderer& renderer) {
-    options_.noClip ? Node::drawTree(renderer) : drawTreeInBox(renderer);
-}
-
 ScrollList& ScrollList::setTouch(bool on) {
     capture_->setTouchable(on);
     shield_->setTouchable(on);
@@ -94,20 +91,29 @@ Vec2 ScrollList::maxContainerOffset() const {
             options_.cellSize.height * static_cast<float>(cellCount()) - size().height};
 }
 
-void ScrollList::reset() {
-    setCellIndex(1);
-    checkVisible();
-}
-
 void ScrollList::setCellIndex(int number) {
     const int above = std::max(std::min(number, cellCount()) - 1, 0);
-    container_->setPosition(0, static_cast<float>(above) * options_.cellSize.height);
+    const Vec2 offset{0, static_cast<float>(above) * options_.cellSize.height};
+    stand();
+    if (offset == getContentOffset()) return;
+    container_->setPosition(offset);
+    checkVisible();
+    // Cells that have not slid in yet would keep the player waiting.
+    for (int cell = 1; cell <= cellCount(); ++cell) {
+        if (Node* there = cells_[cell - 1]) there->setPosition(placeOf(cell));
+    }
+}
+
+void ScrollList::stand() {
+    container_->stopAllActions();
+    isMoving_ = false;
 }
 
 void ScrollList::onTouch(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) return onTouchBegan();
-    dragged_ = dragged_ || !touch.stayedWithin(TouchEvent::dragReach);
+    dragged_ = dragged_ || touch.dragsUpright();
     if (dragged_) capture_->releaseOthers();
+    movedFast_ = movedFast_ || std::fabs(touch.speed.y) >= flingSpeed;
     if (touch.phase == TouchEvent::Moved)
         onTouchMoved(touch.position.y - touch.previous.y);
     else
@@ -117,15 +123,15 @@ void ScrollList::onTouch(const TouchEvent& touch) {
 // A finger that catches a moving list stops it, and presses nothing.
 void ScrollList::onTouchBegan() {
     dragged_ = isMoving_;
-    movedFast_ = isMoving_ = false;
-    container_->stopAllActions();
+    movedFast_ = false;
+    stand();
+    checkVisible();
 }
 
 void ScrollList::onTouchMoved(float way) {
     isMoving_ = true;
     const float wanted = getContentOffset().y + way;
     shift(container_, {0, wanted < 0 || wanted > maxContainerOffset().y ? way * resistance : way});
-    movedFast_ = movedFast_ || std::fabs(way) >= flingSpeed;
 }
 
 void ScrollList::onTouchEnded(float speed) {

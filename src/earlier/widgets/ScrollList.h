@@ -30,8 +30,8 @@ public:
     ScrollList& setTouch(bool on);
     void setBounceable(bool bounce) { bounces_ = bounce; }
 
-    void reset();
-    // Puts the cell at the top, even when that leaves room below the last.
+    void reset() { setCellIndex(1); }
+    // Puts the cell at the top at once, even when that leaves room below the last.
     void setCellIndex(int number);
     Vec2 getContentOffset() const { return container_->position(); }
     static Vec2 minContainerOffset() { return {}; }
@@ -42,10 +42,7 @@ public:
     // Hides a node and, after the delay, shows it and slides it to its place.
     static void showMc(Node* node, float delay, Vec2 place);
 
-    void drawTree(Renderer& renderer) override;
-
 private:
-    bool letsTouchThrough(Vec2 own) const override { return options_.noClip || boxContains(own); }
     void step(double) override;
     int cellCount() const { return static_cast<int>(cells_.size()); }
     Vec2 placeOf(int number) const;
@@ -55,6 +52,7 @@ private:
     void onTouchMoved(float way);
     void onTouchEnded(float speed);
     void moveFinish();
+    void stand();
 
     Options options_;
     Node* container_;

@@ -29,7 +29,7 @@ void ToggleButton::setSelected(bool selected) {
 bool ToggleButton::onTouch(const TouchEvent& touch) {
     if (touch.phase == TouchEvent::Began) {
         if (enable_ && !isSelected_) setState("pressed");
-    } else if (touch.phase == TouchEvent::Ended) {
+    } else if (touch.phase == TouchEvent::Ended && enable_) {
         g_audioManager->dispatchClickSoundEvent(this);
         if (!isSelected_) setState("down");
         clickHandler_(*this);

@@ -25,7 +25,7 @@ void UITableView::itemSizeChangeListener(ListItem& item, Size newSize, Size oldS
     }
     selected_ = expanded == &item ? nullptr : dynamic_cast<UITableViewItem*>(&item);
     moveItems(1, position - 1, {0, growth});
-    setY(container(), std::max(container()->position().y, size().height - container()->size().height));
+    moveScroll();
 }
 
 void UITableView::grow(float height) {

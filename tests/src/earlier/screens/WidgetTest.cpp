@@ -14,6 +14,7 @@
 #include "src/earlier/widgets/TouchHelpers.h"
 #include "src/earlier/widgets/TyperLayer.h"
 #include "src/earlier/widgets/UITableView.h"
+#include "src/earlier/widgets/lazyNodes.h"
 
 namespace earlier {
 
@@ -144,6 +145,57 @@ TEST_F(Widgets, aScrollListResistsAtItsEndsAndSettlesWithinThem) {
     EXPECT_TRUE(reachesTown({300, 700}));
 }
 
+TEST_F(Widgets, aScrollListGoesOnAfterItsCellHasRebuiltIt) {
+    int clicks = 0;
+    ScrollList* list = nullptr;
+    const auto createCell = [&](int) {
+        auto cell = std::make_unique<Node>();
+        auto* button = place(cell.get(), std::make_unique<PushButton>(), {320, -100});
+        button->setSize(640, 200);
+        button->onButtonClicked([&] {
+            ++clicks;
+            list->init();
+        });
+        return cell;
+    };
+    list = town->add<ScrollList>(
+        ScrollList::Options{.numberOfCells = [] { return 30; }, .createCell = createCell});
+    for (int tapped = 1; tapped <= 3; ++tapped) {
+        wait(0.5);
+        stroke({300, 600}, {{0, -8}});
+        EXPECT_EQ(clicks, tapped);
+    }
+}
+
+TEST_F(Widgets, aScrollListShowsAtOnceWhereItIsSentAndStaysThere) {
+    ScrollList* list = addScrollList(30);
+    const auto shownAt = [&](int cell) {
+        const Node* top = list->createCell(cell);
+        return top->visible() && top->worldPosition() == Vec2{0, 690};
+    };
+    list->setCellIndex(20);
+    EXPECT_TRUE(shownAt(20)) << "while the cells still slide in";
+    stroke({300, 600}, {{0, -200}, {0, -50}});
+    list->reset();
+    wait(1);
+    EXPECT_TRUE(shownAt(1)) << "a fling does not take it back";
+}
+
+TEST_F(Widgets, whatAListHidesKeepsNoTouchesFromTheScreenBelow) {
+    Node* panel = place(town, std::make_unique<Node>(), {0, 400});
+    swallowTouches(panel);
+    const ScrollList::Options options{.size = {640, 300},
+                                      .numberOfCells = [] { return 9; },
+                                      .createCell =
+                                          [](int) {
+                                              return newScale9Sprite("ui/public/public_033.png", {620, 200});
+                                          }};
+    panel->add<ScrollList>(options);
+    wait(1);
+    EXPECT_FALSE(reachesTown({300, 500}));
+    EXPECT_TRUE(reachesTown({300, 300}));
+}
+
 TEST_F(Widgets, aShortScrollListRestsAtItsTop) {
     ScrollList* list = addScrollList(3);
     stroke({300, 300}, {{0, 100}});
@@ -164,6 +216,12 @@ TEST_F(Widgets, oneItemOfATableIsExpandedAtATime) {
     table->getItem(4)->setItemSize({640, 100});
     EXPECT_FALSE(table->selectItem());
     EXPECT_THAT((std::array{top(1), top(5)}), ElementsAre(500, 100));
+
+    table->getItem(8)->setItemSize({640, 200});
+    table->scrollTo({});
+    table->getItem(8)->setItemSize({640, 100});
+    EXPECT_EQ(top(8), 100) << "no gap below the last";
+    table->scrollTo({0, -1000});
 
     table->setContentOffset(table->getContentOffset() - Vec2{0, 50});
     table->moveItems(2, 3, {0, 10}, true);
@@ -230,6 +288,28 @@ TEST_F(Widgets, whatScrollsTakesADragFromTheButtonsInIt) {
         EXPECT_EQ(clicks, 1) << "it was caught while it moved";
         wait(0.5);
     }
+}
+
+TEST_F(Widgets, anUprightStrokeThatDriftsBelongsToTheListOnThePage) {
+    auto* pages = town->add<PageView>(Rect{0, 0, 640, 300});
+    auto* list = pages->addPage(std::make_unique<Node>())->add<ListView>(Rect{0, 0, 640, 300});
+    pages->addPage(std::make_unique<Node>());
+    for (int i = 0; i < 8; ++i) list->addItem(list->newItem(nullptr))->setItemSize({640, 200});
+    list->reload();
+    const float top = list->getContentOffset().y;
+    stroke({300, 100}, {{-11, 15}, {-50, 100}});
+    EXPECT_GE(list->getContentOffset().y, top + 115);
+    wait(0.5);
+    EXPECT_EQ(pages->getCurPageIdx(), 1);
+}
+
+TEST_F(Widgets, aPageKeepsTheActionsOfItsOwner) {
+    auto* pages = town->add<PageView>(Rect{0, 0, 640, 300});
+    Node* page = pages->addPage(std::make_unique<Node>());
+    page->run(fadeTo(0.5f, 100));
+    stroke({300, 100}, {{50, 0}});
+    wait(0.6);
+    EXPECT_EQ(page->opacity(), 100);
 }
 
 TEST_F(Widgets, aPageDoesNotTurnAgainstTheFlick) {
@@ -306,6 +386,27 @@ TEST_F(Widgets, tabsDrawTheirContentOnceAndRecoverFromALostTouch) {
     EXPECT_EQ(tabs[2]->index(), 2);
 }
 
+TEST_F(Widgets, aSelectButtonWithoutAGroupLooksAsBeforeAfterItsClick) {
+    const QDSelectButton::Options options{.normalImg = "ui/public/public_181.png",
+                                          .moveImg = "ui/public/public_182.png"};
+    int clicks = 0;
+    place(town, std::make_unique<QDSelectButton>(options, [&](QDSelectButton&) { ++clicks; }), screenCentre);
+    tap(screenCentre);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(findPicture("public_181"));
+}
+
+TEST_F(Widgets, aButtonThatShrinksIsPressedAtItsEdgeToo) {
+    int clicks = 0;
+    auto* button = place(town, std::make_unique<PushButton>("ui/main/main_011.png"), {300, 300});
+    lazy::scaleBtn(button, 0.9f);
+    button->onButtonClicked([&] { ++clicks; });
+    tap(Vec2{300, 353});
+    EXPECT_EQ(clicks, 1);
+    stroke({300, 300}, {{0, 60}});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(Widgets, aToggleGroupReportsEveryClickWhereverItEnds) {
     auto* group = town->add<ToggleGroup>();
     std::vector<int> chosen;
@@ -322,10 +423,12 @@ TEST_F(Widgets, aToggleGroupReportsEveryClickWhereverItEnds) {
     mainStage.touches.loseAll();
     step();
     EXPECT_EQ(shownTexts(), "normal\ndown\n");
+    touchDown({100, 300});
     findAll<ToggleButton>()[0]->setMyEnabled(false);
+    touchUp({100, 300});
     group->selectBtn(1);
     EXPECT_EQ(shownTexts(), "enable\nnormal\n");
-    EXPECT_THAT(chosen, ElementsAre(1, 1, 2));
+    EXPECT_THAT(chosen, ElementsAre(1, 1, 2)) << "not the one that was disabled under the finger";
 }
 
 TEST_F(Widgets, aSellCellTellsATapFromADrag) {
