@@ -34,18 +34,24 @@ std::optional<int> statusOf(const HttpReply& reply) {
     return std::atoi(reply.status.c_str());
 }
 
+// Who is logged in.
+std::string currentPlayer() {
+    return g_selfModel->getLoginVo()["data"]["accountDB"]["aUUID"].text();
+}
+
+std::string playerOf(std::string_view action) {
+    return action == "login" || action == "register" ? "" : currentPlayer();
+}
+
 // A signed reply ends in ,"sign":"<32 digits>"} and the signature covers what stands between the
 // opening brace and that end.
-bool isSigned(std::string_view text, std::string_view sign, std::string_view action) {
+bool isSigned(std::string_view text, std::string_view sign, const std::string& player) {
     constexpr std::size_t endLength = 43;
     const std::string key = settings[GAME_KEY].text();
     if (key.empty() || text.size() <= endLength + 1) return false;
     const std::string members(text.substr(1, text.size() - 1 - endLength));
-    const bool beforeLogin = action == "login" || action == "register";
-    const std::string user =
-        beforeLogin ? "" : g_selfModel->getLoginVo()["data"]["accountDB"]["aUUID"].text();
     // The end is compared too: nothing unsigned may stand in its place.
-    const std::string expected = md5(key + members + "}" + user);
+    const std::string expected = md5(key + members + "}" + player);
     return sign == expected && text.ends_with(",\"sign\":\"" + expected + "\"}");
 }
 
@@ -65,7 +71,7 @@ void forgetReceipts(const Record& accepted) {
 }  // namespace
 
 Http::Http() {
-    requests_.setTimeLimits(requestSeconds, requestSeconds);
+    endRequests();
     receiptPosts_.setTimeLimits(receiptSeconds, receiptSeconds);
 }
 
@@ -79,33 +85,59 @@ void Http::call(Callback callback, std::string_view module, std::string_view act
     std::string url =
         (options.svr == "accountSvr" ? accountServer_ : gameServer_) + "?" + formField("params", json);
     for (const auto& [name, value] : options.param.fields()) url += "&" + formField(name, value);
-    const bool reportsGuide = guideId_ && showMask;
-    if (reportsGuide) url += "&" + formField("guide", *guideId_);
+    std::deque<std::int64_t>& steps = finishedSteps_[playerOf(action)];
+    const bool reportsGuide = showMask && !steps.empty();
+    if (reportsGuide) url += "&" + formField("guide", steps.front());
     if (VERIFY_SING != 0) {
         url += "&sign=" + md5(settings[GAME_KEY].text() + options.param["uuid"].text() +
                               options.param["tm"].text() + json);
     }
     logf("============%s-url============== %s", action, module);
-    if (_callUrl({url, std::move(callback), showMask, std::string(action)}) && reportsGuide) guideId_.reset();
+    if (_callUrl({url, std::move(callback), showMask, std::string(action)}) && reportsGuide)
+        steps.pop_front();
 }
 
-bool Http::_callUrl(const Request& request) {
+void Http::setGudieID(std::optional<std::int64_t> id) {
+    std::deque<std::int64_t>& steps = finishedSteps_[currentPlayer()];
+    id ? steps.push_back(*id) : steps.clear();
+}
+
+std::optional<std::int64_t> Http::getGuideID() const {
+    const auto steps = finishedSteps_.find(currentPlayer());
+    if (steps == finishedSteps_.end() || steps->second.empty()) return std::nullopt;
+    return steps->second.front();
+}
+
+bool Http::_callUrl(Request request) {
     if (reconnecting_ && !request.isRetry) return false;
+    if (!request.isRetry) request.player = playerOf(request.action);
     if (!parseUrl(request.url)) {
         log("+++++++++++++++++++++++++++++++++++++++ request error");
         return false;
     }
     if (request.showMask) _showMask();
-    requests_.get(request.url, [this, request](const HttpReply& reply) { receive(request, reply); });
+    requests_->get(request.url, [this, request](const HttpReply& reply) { receive(request, reply); });
     return true;
 }
 
+void Http::endRequests() {
+    requests_.emplace().setTimeLimits(requestSeconds, requestSeconds);
+    alertDelay_.kill();
+    maskCount_ = 0;
+    removeMaskView();
+}
+
 void Http::receive(Request request, const HttpReply& reply) {
+    if (!request.player.empty() && request.player != currentPlayer()) {
+        if (request.showMask) _hideMask();
+        if (request.isRetry) reconnecting_ = false;
+        return;
+    }
     if (!reply.ok()) return showNetAlert(request, statusOf(reply));
     const Value decoded = Value::parse(reply.body);
     logf("==============%s-request============= %s", request.action, decoded["code"]);
     if (decoded["code"].view() == "success" &&
-        !isSigned(reply.body, decoded["sign"].view(), request.action)) {
+        !isSigned(reply.body, decoded["sign"].view(), request.player)) {
         logf("The reply to %s is not signed rightly", request.action);
         request.mayRepeat = false;
         return showNetAlert(request);
@@ -119,8 +151,9 @@ void Http::showNetAlert(const Request& failed, std::optional<int> code) {
     if (failed.showMask) _hideMask();
     if (reconnecting_ && !failed.isRetry) return;
     reconnecting_ = true;
-    retry_ = {failed.url, failed.callback, true, failed.action, true, failed.mayRepeat};
-    lazy::delayCall(
+    retry_ = failed;
+    retry_.showMask = retry_.isRetry = true;
+    alertDelay_ = lazy::delayCall(
         0.1, [this, code] { openAlert(code); }, this);
 }
 
@@ -146,10 +179,11 @@ void Http::answerAlert(int button) {
     std::exchange(alert_, nullptr)->hide();
     if (button == 1 && retry_.mayRepeat) {
         lazy::delayCall(
-            0.15, [this] { reconnecting_ = _callUrl(Request(retry_)); }, this);
+            0.15, [this] { reconnecting_ = _callUrl(retry_); }, this);
         return;
     }
     reconnecting_ = false;
+    endRequests();
     g_sceneManager->changeScene(SceneSwitcher::loginScene);
     g_sdkManager->logout();
 }

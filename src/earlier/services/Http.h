@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -9,6 +11,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
+#include "src/common/TimeLiteA3.h"
 #include "src/earlier/outside/TipManager.h"
 
 namespace earlier {
@@ -19,7 +22,8 @@ inline constexpr char WORLD_URL[] = "http://host:port/tavrek/worldInfo.php";
 // The older game's client for its account and game servers. Requests and successful replies are
 // signed with the setting GAME_KEY. A request that fails raises an alert, which offers to send it
 // again; until that is settled, all others are dropped. A success that is not signed rightly is never
-// sent again, since the server may have carried it out: the alert then leads to the login alone.
+// sent again, since the server may have carried it out: the alert then leads to the login alone. Going
+// back there ends all requests, and nobody hears of those of a player who has left.
 //
 //     http->call(onReply, "mall", "buy", {{"index", 3}}, {.param = {{"uuid", uuid}, {"tm", now}}});
 //
@@ -40,8 +44,9 @@ public:
         Callback callback;
         bool showMask = true;
         std::string action;
-        bool isRetry = false;   // sent by the alert
-        bool mayRepeat = true;  // the server has not carried it out
+        bool isRetry = false;     // sent by the alert
+        bool mayRepeat = true;    // the server has not carried it out
+        std::string player = {};  // whose it is, once it is sent; nobody's before the login
     };
 
     struct GameServer {
@@ -58,12 +63,14 @@ public:
     void call(Callback callback, std::string_view module, std::string_view action, Record request,
               const Options& options, bool showMask = true);
     // False when the request was dropped or could not be made.
-    bool _callUrl(const Request& request);
+    bool _callUrl(Request request);
     // Takes down the mask of the failed request, if it has one, and asks the player what to do.
     void showNetAlert(const Request& failed, std::optional<int> code = {});
-    // The finished tutorial step, which the next masked request reports.
-    void setGudieID(std::optional<std::int64_t> id) { guideId_ = id; }
-    std::optional<std::int64_t> getGuideID() const { return guideId_; }
+    // A finished tutorial step. Each masked request of the player reports one, the oldest first. No id
+    // forgets them.
+    void setGudieID(std::optional<std::int64_t> id);
+    // The next to be reported.
+    std::optional<std::int64_t> getGuideID() const;
     static bool netIsWork();
 
     // The list has the newest server first: `gameID`, `name`, `host`, `port`, `dir`, `state` and
@@ -93,16 +100,17 @@ public:
 
 private:
     void receive(Request request, const HttpReply& reply);
+    void endRequests();
     void openAlert(std::optional<int> code);
     void answerAlert(int button);
     void removeMaskView();
 
-    HttpClient requests_;
+    std::optional<HttpClient> requests_;
     HttpClient receiptPosts_;
     std::string accountServer_;
     std::string gameServer_;
     Value gameServers_ = Value::list({});
-    std::optional<std::int64_t> guideId_;
+    std::map<std::string, std::deque<std::int64_t>> finishedSteps_;  // by player
 
     int maskCount_ = 0;
     NodeRef<Node> maskView_;
@@ -111,6 +119,7 @@ private:
     bool reconnecting_ = false;  // the alert is open, or its retry under way
     Request retry_;
     std::shared_ptr<TipManager::Dialog> alert_;
+    TimeLiteA3 alertDelay_;
     std::shared_ptr<const bool> life_ = std::make_shared<const bool>();
 };
 

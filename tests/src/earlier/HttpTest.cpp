@@ -138,7 +138,7 @@ TEST_F(OlderHttp, AlertHoldsOthersBackUntilTheRetrySucceeds) {
     pass(1);
     ASSERT_EQ(tips.alerts.size(), 1u);
     EXPECT_EQ(tips.alerts[0]->message, "网络状况似乎不是很好，请检查下您的网络状况后重试。 Code:503");
-    client.setGudieID(12);
+    for (int step : {12, 13}) client.setGudieID(step);
     send("dropped");
     EXPECT_FALSE(masked());
 
@@ -154,13 +154,15 @@ TEST_F(OlderHttp, AlertHoldsOthersBackUntilTheRetrySucceeds) {
     tips.alerts[1]->press(1);
     await(3);
     EXPECT_FALSE(masked());
-    // The step waits for a request that carries it, and goes with that one alone.
-    for (auto [mask, carries] : {std::pair(false, false), {true, true}, {true, false}}) {
+    // Each step waits for a request that carries it, and goes with that one alone.
+    for (auto [mask, carried] : {std::pair(false, ""), {true, "12"}, {true, "13"}, {true, ""}}) {
         send("buy", mask);
         await(replies.size() + 3);
-        EXPECT_EQ(lastRequest().find("&guide=12&") != std::string::npos, carries);
+        const std::string request = lastRequest();
+        const std::size_t guide = request.find("&guide=");
+        EXPECT_EQ(guide == request.npos ? "" : request.substr(guide + 7, 2), carried);
     }
-    EXPECT_EQ(replies.size(), 4u);
+    EXPECT_EQ(replies.size(), 5u);
 }
 
 TEST_F(OlderHttp, OnlyItsOwnRequestLowersTheMask) {
@@ -185,6 +187,38 @@ TEST_F(OlderHttp, OnlyItsOwnRequestLowersTheMask) {
     send();
     await(2);
     EXPECT_EQ(replies.size(), 1u) << "later requests are not held back";
+}
+
+TEST_F(OlderHttp, GoingBackToTheLoginEndsAllThatIsUnderWay) {
+    asio::io_context io;
+    asio::ip::tcp::acceptor silent(io, {asio::ip::make_address("127.0.0.1"), 0});
+    client.setGameSvr("http://127.0.0.1:" + std::to_string(silent.local_endpoint().port()) + "/");
+    send();
+    client.setGameSvr("http://" + peer.place() + "/game.php");
+    answer("", "503 Busy");
+    send();
+    await(1);
+    EXPECT_TRUE(masked());
+    tips.alerts.at(0)->press(2);
+    EXPECT_FALSE(masked());
+    silent.close();
+    answer(signedReply);
+    send();
+    await(2);
+    pass(0.5);
+    EXPECT_EQ(tips.alerts.size(), 1u);
+    EXPECT_EQ(replies.size(), 1u);
+}
+
+TEST_F(OlderHttp, ThePlayerWhoCameAfterHearsNothingOfALateReply) {
+    std::unique_lock hold(lock);
+    client.setGudieID(12);
+    send();
+    self.userId = "user-8";
+    hold.unlock();
+    ASSERT_TRUE(framesUntil([&] { return !masked(); }));
+    pass(0.5);
+    EXPECT_TRUE(replies.empty() && tips.alerts.empty());
 }
 
 TEST_F(OlderHttp, ANewAlertTakesThePlaceOfOneLeftOpen) {

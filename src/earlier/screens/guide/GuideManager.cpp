@@ -92,7 +92,8 @@ std::int64_t GuideManager::parameterOf(Condition condition) const {
 }
 
 bool GuideManager::isOpen(Condition condition) const {
-    return !rowsOf(condition).empty() && isOpen(rowsOf(condition).front());
+    return !rowsOf(condition).empty() && isOpen(rowsOf(condition).front()) &&
+           firstRow(state_.dataArray, columnIs("condType", condition)).isAbsent();
 }
 
 std::pair<bool, bool> GuideManager::isHolyComposeAvaliable() {
@@ -110,10 +111,15 @@ Value GuideManager::modifyVo(const Value& row) const {
     return variant;
 }
 
+// After the current step and all that was passed over since; the steps of a fight stay together.
 void GuideManager::insert(const Rows& rows) {
-    auto place =
-        state_.dataArray.begin() + std::min<std::ptrdiff_t>(state_.currentStep, std::ssize(state_.dataArray));
+    if (rows.empty()) return;
+    int before = std::max(state_.currentStep, state_.nextStep - 1);
+    while (isFightStep(before) && isFightStep(before + 1)) ++before;
+    before = std::min(before, static_cast<int>(std::ssize(state_.dataArray)));
+    auto place = state_.dataArray.begin() + before;
     for (const Value& row : rows) place = state_.dataArray.insert(place, modifyVo(row)) + 1;
+    state_.nextStep = std::min(state_.nextStep, before + 1);
 }
 
 void GuideManager::push_front(Condition condition, std::span<const int> leftOut) {
@@ -160,15 +166,31 @@ void GuideManager::registerTarget(const std::string& name, Node* node) {
     if (!node || !state_.isSetUp) return;
     state_.memberMap[name] = node;
     if (isFinished()) return;
-    while (state_.nextStep < std::ssize(state_.dataArray) && isFightKind(kindOf(pending())))
-        ++state_.nextStep;
+    while (state_.nextStep < std::ssize(state_.dataArray) && isFightStep(state_.nextStep)) ++state_.nextStep;
     if (isAboveLevel(pending()) || pending()["name"].text() != name) return;
-    if (state_.nextStep != state_.currentStep) return nextStep(state_.nextStep);
-    // The step is in progress. What it showed may have gone with the scene of its first target.
-    if (!delay_.isEnd()) return;
+    state_.nextStep == state_.currentStep ? showAgain() : nextStep(state_.nextStep);
+}
+
+// What the step in progress showed may have gone with the last view.
+void GuideManager::showAgain() {
+    if (!delay_.isEnd() || !targetOf(pending())) return;
     if (kindOf(pending()) == Finger) showFinger();
     if (kindOf(pending()) == Dialogue && !dialogueLayer_) showDialog();
     if (kindOf(pending()) == RewardDialogue && !dialogueLayer_) showDialogWithReward();
+}
+
+// A step in progress is done by a tap only while the player sees what it shows.
+bool GuideManager::isInSight() const {
+    if (state_.nextStep != state_.currentStep) return true;
+    const Kind kind = kindOf(pending());
+    if (kind == Finger) return finger_ && finger_->visible();
+    return dialogueLayer_ || (kind != Dialogue && kind != RewardDialogue);
+}
+
+int GuideManager::followingStep() const {
+    int step = state_.currentStep + 1;
+    while (step < state_.nextStep && isFightStep(step)) ++step;
+    return step;
 }
 
 void GuideManager::unregister(const std::string& name, const Node* leaving) {
@@ -179,9 +201,8 @@ void GuideManager::unregister(const std::string& name, const Node* leaving) {
 
 void GuideManager::nextStep(int step) {
     if (state_.paused) return resume();
-    // A tap on what lies over the target does not do the step.
-    if (step == 0 && finger_ && !finger_->visible()) return;
-    state_.nextStep = step >= 1 ? step : state_.currentStep + 1;
+    if (step == 0 && !isInSight()) return showAgain();
+    state_.nextStep = step >= 1 ? step : followingStep();
     if (state_.nextStep > 1 && state_.currentStep >= 1) markFinish(state_.currentStep);
     if (isFinished() || isAboveLevel(pending())) return;
     const Kind kind = kindOf(pending());
@@ -191,9 +212,9 @@ void GuideManager::nextStep(int step) {
 
 void GuideManager::nextStepAfter(const std::function<void()>& act) {
     const int met = state_.currentStep;
-    const bool isDone = state_.paused || !finger_ || finger_->visible();
+    const bool isDone = state_.paused || isInSight();
     act();
-    if (isDone && state_.currentStep == met) nextStep(met + 1);
+    if (state_.currentStep == met) isDone ? nextStep(followingStep()) : showAgain();
 }
 
 void GuideManager::resume() {

@@ -50,8 +50,8 @@ public:
     void unregister(const std::string& name, const Node* leaving = nullptr);
 
     void start(int step = 1) { nextStep(step); }
-    // Ends the current step and starts that one; 0 is the one after it, unless the finger of the current
-    // one is out of sight. After pause() it resumes.
+    // Ends the current step and starts that one; 0 is the one after it, unless the current one is not in
+    // sight. After pause() it resumes.
     void nextStep(int step = 0);
     // Does what a tap asks for, and then ends the step that the tap has met. A step that begins
     // meanwhile, with a target of the view that was opened, is left alone.
@@ -133,12 +133,14 @@ private:
     static bool isFightKind(Kind kind) {
         return kind == FightRun || kind == OtherFightRun || kind == FightStep;
     }
+    bool isFightStep(int step) const { return isFightKind(kindOf(getStepData(step))); }
     static bool needsTarget(Kind kind);
     Value pending() const { return getStepData(state_.nextStep); }
     Node* targetOf(const Value& row) const;
     const Rows& rowsOf(Condition condition) const;
     // The parameter and the group of a condition's first row stand for all of its rows.
     std::int64_t parameterOf(Condition condition) const;
+    // Whether its lesson is still to be given: it was neither finished before nor listed in this run.
     bool isOpen(Condition condition) const;
     bool isOpen(const Value& row) const { return !finishedGroupID_.contains(row["groupID"].integer()); }
     Rows stepsOfReturningPlayer() const;
@@ -152,6 +154,9 @@ private:
     void closeDialogue();
     void setFightGuideOfRun();
     void startPending();
+    int followingStep() const;
+    bool isInSight() const;
+    void showAgain();
 
     State state_;
     std::set<std::int64_t> finishedGroupID_;

@@ -152,7 +152,7 @@ void GuideManager::showLine(const Value& row, int line, bool withReward) {
 
 void GuideManager::closeDialogue() {
     discard(dialogueLayer_);
-    nextStep();
+    nextStep(followingStep());
 }
 
 void GuideManager::showDialog() {

@@ -136,6 +136,7 @@ TEST_F(Guide, leadsANewcomerThroughDialogueAndFingerToTheMall) {
     tap(screenCentre);
     EXPECT_FALSE(find<GuideTalk>());
     EXPECT_EQ(client.getGuideID(), 1001);
+    client.setGudieID({});
     takeCalls();
 
     tap(findName("btn_5"));
@@ -302,6 +303,37 @@ TEST_F(Guide, aTapOnTheBarKeepsTheNextHint) {
     EXPECT_THAT(takeCalls(), ElementsAre(testing::StartsWith("onChangeView level"),
                                          testing::StartsWith("onChangeView equip")))
         << "the view that the tutorial opens stays";
+}
+
+TEST_F(Guide, aStepIsNotDoneWhileItsFingerOrDialogueHasGoneWithTheLastView) {
+    begin(R"([{"ID":1,"instruction":"Here"}, {"ID":2,"dialogType":3,"station":[1],"dialogContent":"Hear"}])");
+    target("a");
+    for (int step : {1, 2}) {
+        guide.start(step);
+        town->tips->removeAllChildren();
+        guide.nextStep();
+        EXPECT_EQ(guide.getCurrentStep(), step);
+        EXPECT_TRUE(findText(step == 1 ? "Here" : "Hear"));
+    }
+}
+
+TEST_F(Guide, aLessonThatABattleBringsIsGivenOnceAndFromItsStart) {
+    for (bool bringsItInTown : {false, true}) {
+        guide.uninstall();
+        begin(R"([{"ID":1,"dialogType":2}, {"ID":2,"dialogType":2,"keyStep":1}, {"ID":3},
+                  {"ID":70,"condType":7,"condParam":10004}, {"ID":71,"condType":7}])");
+        guide.start();
+        const Value drops = Value::parse(R"([{"id":10004}, {"id":10004}])");
+        if (bringsItInTown) guide.registerTarget("other", town);
+        guide.onDropDataHandler(drops);
+        target("a");
+        for (int id : {70, 71, 3}) {
+            EXPECT_EQ(guide.getStepData(guide.getCurrentStep())["ID"].integer(), id);
+            guide.nextStep();
+        }
+        guide.onDropDataHandler(drops);
+        EXPECT_TRUE(guide.isFinished());
+    }
 }
 
 TEST_F(Guide, registeringTheCurrentTargetAgainOnlyMovesTheFinger) {
