@@ -16,14 +16,14 @@ ClientDB::ClientDB() {
     for (const ConfigFile& each : configFiles) load(each.field);
     initShopList();
     g_sdkManager->onLogPost(350, "加载配置文件结束");
-    earlier::getBaseVoById = [this](std::string_view name, const Value& id) {
-        return getBaseVoById(name, id);
+    // By the global name, since another instance may come and go.
+    earlier::getBaseVoById = [](std::string_view name, const Value& id) {
+        return g_clientDB ? g_clientDB->getBaseVoById(name, id) : Value();
     };
 }
 
 ClientDB::~ClientDB() {
     nextExtRewardRun_.kill();
-    earlier::getBaseVoById = nullptr;
 }
 
 void ClientDB::load(std::string_view field) {

@@ -17,8 +17,7 @@ Vec2 getDestPos(int position, int side);
 // True with that chance in percent, of which only the whole part counts.
 bool isChanceHitRand(double percent);
 
-// Finds a row of the older game's configuration, by table and id. Set for as long as its
-// database, ClientDB, lives.
+// Finds a row of the older game's configuration, by table and id. Its database, ClientDB, sets it.
 extern std::function<Value(std::string_view table, const Value& id)> getBaseVoById;
 
 // A unit has no passive skills by type.

@@ -12,7 +12,8 @@ TEST_F(Database, LoadsEveryShippedTable) {
     for (const ConfigFile& each : configFiles) EXPECT_FALSE(db.table(each.field).empty()) << each.file;
     EXPECT_EQ(db.getVipList().size(), 8u);
     EXPECT_EQ(db.getVipList().front().base["lv"].integer(), 1);
-    EXPECT_TRUE(findPassiveSkillById(0, 1).present());
+    { ClientDB another; }
+    EXPECT_TRUE(findPassiveSkillById(0, 1).present()) << "it took nothing with it";
 }
 
 TEST_F(Database, ABrokenTableIsAnEmptyOne) {

@@ -99,6 +99,8 @@ void s_drawSpecial::onTap() {
 
 void s_drawSpecial::showEndAction() {
     getUI("Panel_special")->setVisible(false);
+    // It would lie across the slots to one of which the pet flies.
+    getUI("nameTitleNode")->setVisible(!runTo_);
     removeMask();
     ActionPtr flight = runTo_ ? spawn(moveTo(0.2f, *runTo_), scaleTo(0.2f, 0.4f))
                               : sequence(moveTo(0.2f, petPlace() + Vec2{0, 20}), moveTo(0.05f, petPlace()));

@@ -65,7 +65,8 @@ void HeaderNode::setTopHeader(std::string_view layout) {
 
 HeaderNode* HeaderNode::moveType(std::string_view move) {
     stopAllActions();
-    if (move == "in") {
+    if (std::exchange(slidesIn_, move == "in")) setPosition(0, 0);
+    if (slidesIn_) {
         setPosition(0, 225);
         run(moveTo(0.5f, {}, Easing::BackOut));
     }
@@ -90,7 +91,8 @@ void HeaderNode::update(std::string_view key, std::int64_t value, bool animate, 
     ValueItem& item = items_[key];
     if (item.show && animate) {
         changeHeadAttrLable(item, value - item.value, suffix);
-    } else if (item.show) {
+    } else {
+        // A layout that is added later shows the value at once.
         item.roll.kill();
         item.lblValue->setText(lazy::intToString(value) + suffix);
     }

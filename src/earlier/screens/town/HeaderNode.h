@@ -16,7 +16,7 @@ public:
 
     // Adds a layout's values to those that are shown. An unknown name counts as "header1".
     void setTopHeader(std::string_view layout = "header1");
-    // Ends a move; "in" slides the bar in from above.
+    // Ends a move, wherever the bar was; "in" slides it in from above.
     HeaderNode* moveType(std::string_view move);
     void updateUI(bool animate = false);
 
@@ -35,6 +35,7 @@ private:
 
     std::map<std::string_view, ValueItem> items_;
     float hpPlace_;  // where the layout has it
+    bool slidesIn_ = false;
 };
 
 }  // namespace earlier

@@ -133,7 +133,9 @@ TEST_F(Summon, aRarePetFliesIntoItsSlot) {
     Node* pet = find<s_drawSpecial>()->getUI("petSprite");
     const NodeRef<Node> flying = pet;
     Vec2 last;
+    EXPECT_TRUE(findName("nameTitleNode"));
     tap(nowhere);
+    EXPECT_FALSE(findName("nameTitleNode")) << "it would lie across the slots";
     for (int frame = 0; frame < 60 && flying; ++frame, step()) last = pet->worldPosition();
     const Vec2 slot = screen->getUI("pet_1")->worldPosition();
     EXPECT_LT(std::hypot(last.x - slot.x, last.y - slot.y), 50) << "a frame before it lands";

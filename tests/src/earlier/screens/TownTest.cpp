@@ -71,6 +71,7 @@ TEST_F(TownParts, theHeaderCountsToTheLatestValue) {
     EXPECT_FALSE(findText("-2"));
 
     header->setTopHeader("header5");
+    EXPECT_TRUE(findTextWith("9/")) << "a value that is shown from now on";
     const float place = findText("0/120")->worldPosition().x;
     header->setTopHeader("header5");
     EXPECT_EQ(findText("0/120")->worldPosition().x, place) << "not moved further each time";
@@ -78,6 +79,11 @@ TEST_F(TownParts, theHeaderCountsToTheLatestValue) {
     self.role->mp = 10;
     header->updateUI(true);
     EXPECT_TRUE(findText("+1")) << "a value that was not shown was kept all the same";
+
+    header->moveType("in");
+    wait(0.1);
+    header->moveType("show");
+    EXPECT_EQ(header->position(), Vec2()) << "not left half-way";
 }
 
 TEST_F(TownParts, theTeamBarLeadsToTheTeamOnlyFromAnOpenPosition) {
