@@ -57,6 +57,7 @@ void LayoutClass::show(bool gently) {
     if (mask_) return;
     mask_ = addColorLayer(this, {0, 0, 0, darkness}, -1);
     swallowTouches(mask_);
+    mainStage.touches.losePresses();
     if (!gently) return;
     mask_->setOpacity(0);
     mask_->run(fadeTo(0.2f, darkness));

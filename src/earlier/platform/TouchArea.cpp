@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "engine/scene/Action.h"
+#include "engine/scene/Stage.h"
 #include "src/earlier/platform/Nodes.h"
 
 namespace earlier {
@@ -110,6 +111,7 @@ Node* addSwallowLayer(Node* parent, int order) {
     Node* layer = parent->addAt<Node>(order);
     layer->setSize(screenSize);
     swallowTouches(layer);
+    mainStage.touches.losePresses();
     return layer;
 }
 

@@ -88,7 +88,7 @@ TouchArea* listenToTouches(Node* node, Call call, TouchArea::Mode mode = TouchAr
 
 // The node keeps touches from those behind it, and does nothing with them.
 TouchArea* swallowTouches(Node* node);
-// A transparent layer over the whole screen that does so.
+// A transparent layer over the whole screen that does so. What other fingers press is lost.
 Node* addSwallowLayer(Node* parent, int order);
 
 // Switches the touch capture of the running scene off, so that nothing in it can be touched: until

@@ -3,6 +3,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sprite.h"
+#include "engine/scene/Stage.h"
 #include "engine/scene/TouchPanel.h"
 
 namespace earlier {
@@ -17,6 +18,7 @@ LoadingView::LoadingView() {
     TouchPanel* mask = addAt<TouchPanel>(199, Size{designSize.width * 10, designSize.height * 10});
     mask->setAnchor(0.5f, 0.5f);
     mask->setPosition(centre);
+    mainStage.touches.losePresses();
 }
 
 }  // namespace earlier

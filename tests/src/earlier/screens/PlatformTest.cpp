@@ -1,6 +1,7 @@
 #include "OlderScreenTest.h"
 #include "src/earlier/platform/Animations.h"
 #include "src/earlier/platform/GlobalOrder.h"
+#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/services/EngineSound.h"
 #include "src/earlier/widgets/BaseItemCell.h"
 #include "src/earlier/widgets/lazyNodes.h"
@@ -78,6 +79,23 @@ TEST_F(Platforms, aScreenIsNotOpenedTwiceByADoubleTap) {
     EXPECT_FALSE(reachesTown());
     wait(0.25);
     EXPECT_TRUE(reachesTown());
+}
+
+TEST_F(Platforms, whatAnotherThumbHoldsIsNotPressedBelowAScreenOrAMask) {
+    int clicks = 0;
+    place(town, std::make_unique<PushButton>("ui/main/main_011.png"), screenCentre)->onButtonClicked([&] {
+        ++clicks;
+    });
+    client.setMaskLayer(town->tips);
+    const std::function<void()> covers[] = {[this] { scenes.showCCSView<Inner>(town)->hide(); },
+                                            [this] { scenes.showTouchSwallowLayer(); },
+                                            [this] { client._showMask(); }};
+    for (const auto& cover : covers) {
+        touchDown(screenCentre, 1);
+        cover();
+        touchUp(screenCentre, 1);
+    }
+    EXPECT_EQ(clicks, 0);
 }
 
 TEST_F(Platforms, aSystemsViewOpensOnlyWhenTheSystemIsOpen) {
