@@ -120,9 +120,10 @@ void ScrollList::onTouch(const TouchEvent& touch) {
         onTouchEnded(touch.speed.y);
 }
 
-// A finger that catches a moving list stops it, and presses nothing.
+// A finger that catches a list after a drag stops it, and presses nothing. A tap may also have moved it a
+// little beyond its end; that does not cost the next tap.
 void ScrollList::onTouchBegan() {
-    dragged_ = isMoving_;
+    dragged_ = dragged_ && isMoving_;
     movedFast_ = false;
     stand();
     checkVisible();

@@ -145,8 +145,9 @@ TEST_F(Widgets, aScrollListResistsAtItsEndsAndSettlesWithinThem) {
     EXPECT_TRUE(reachesTown({300, 700}));
 }
 
-TEST_F(Widgets, aScrollListGoesOnAfterItsCellHasRebuiltIt) {
+TEST_F(Widgets, everyTapOnAScrollListCountsAlsoWhenACellRebuildsIt) {
     int clicks = 0;
+    bool rebuilds = true;
     ScrollList* list = nullptr;
     const auto createCell = [&](int) {
         auto cell = std::make_unique<Node>();
@@ -154,16 +155,17 @@ TEST_F(Widgets, aScrollListGoesOnAfterItsCellHasRebuiltIt) {
         button->setSize(640, 200);
         button->onButtonClicked([&] {
             ++clicks;
-            list->init();
+            if (rebuilds) list->init();
         });
         return cell;
     };
     list = town->add<ScrollList>(
         ScrollList::Options{.numberOfCells = [] { return 30; }, .createCell = createCell});
-    for (int tapped = 1; tapped <= 3; ++tapped) {
-        wait(0.5);
+    for (int tapped = 1; tapped <= 6; ++tapped) {
+        if (rebuilds) wait(0.5);
+        rebuilds = tapped <= 3;
         stroke({300, 600}, {{0, -8}});
-        EXPECT_EQ(clicks, tapped);
+        EXPECT_EQ(clicks, tapped) << "also while the list settles after a tap";
     }
 }
 
