@@ -16,7 +16,7 @@ public:
 
     // Adds a layout's values to those that are shown. An unknown name counts as "header1".
     void setTopHeader(std::string_view layout = "header1");
-    // Ends a move, wherever the bar was; "in" slides it in from above.
+    // Ends a move, with the bar in its place; "in" slides it in from above.
     HeaderNode* moveType(std::string_view move);
     void updateUI(bool animate = false);
 
