@@ -22,7 +22,7 @@ file(WRITE ${SIXFOLD_USES} "")
 set(checked ${CMAKE_BINARY_DIR}/includes.checked)
 add_custom_command(OUTPUT ${checked} DEPFILE ${checked}.d DEPENDS ${SIXFOLD_USES} cmake/CheckIncludes.cmake
   COMMAND ${CMAKE_COMMAND} -DUSES=${SIXFOLD_USES} -DSTAMP=${checked} -P cmake/CheckIncludes.cmake
-  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Checking the includes")
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Checking the includes" VERBATIM)
 add_custom_target(check_includes ALL DEPENDS ${checked})
 
 # sixfold_check_includes(TARGET FOLDER other/folder ...) notes which other folders a folder uses. The
@@ -64,11 +64,12 @@ target_link_libraries(test_headers PRIVATE GTest::gmock)
 function(sixfold_library folder)
   cmake_parse_arguments(ARG "" "" "USES;LINK;EXCEPT" ${ARGN})
   sixfold_target_name(${folder} name)
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}
     ${CMAKE_SOURCE_DIR}/${folder}/*.cpp ${CMAKE_SOURCE_DIR}/${folder}/*.h)
   foreach(sub ${ARG_EXCEPT})
-    list(FILTER sources EXCLUDE REGEX "^${CMAKE_SOURCE_DIR}/${folder}/${sub}/")
+    list(FILTER sources EXCLUDE REGEX "^${folder}/${sub}/")
   endforeach()
+  list(TRANSFORM sources PREPEND ${CMAKE_SOURCE_DIR}/)
 
   if(NOT sources MATCHES "\\.cpp")
     add_library(${name} INTERFACE)
