@@ -33,8 +33,7 @@ void start() {
 }
 
 // An open campaign would stay as it is, on another tab.
-template <int tab>
-void startCampaign() {
+void startCampaign(int tab) {
     display.closeAll();
     ViewsManager::startModule(
         Record{{"moudle", ClintEnum::moudleFight}, {"moudleData", Record{{"tab", tab}}}});
@@ -61,8 +60,8 @@ constexpr std::pair<std::string_view, void (*)()> inlets[] = {
     {"planet", start<ClintEnum::moudleStarWar>},
     {"universe", start<ClintEnum::moudleArenaCross>},
     {"timeSpace", start<ClintEnum::moudleWorldBossCross>},
-    {"elitePve", startCampaign<eliteTab>},
-    {"normalPve", startCampaign<normalTab>},
+    {"elitePve", [] { startCampaign(eliteTab); }},
+    {"normalPve", [] { startCampaign(normalTab); }},
 };
 
 bool isStageOpen(std::int64_t stage, bool showTip) {

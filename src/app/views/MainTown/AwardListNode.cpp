@@ -12,6 +12,7 @@ constexpr int perRow = 5;
 constexpr float columnWidth = 100;
 constexpr float rowHeight = 145;
 constexpr float closeAfter = 0.5f;
+constexpr Vec2 middle{Display::cx, Display::cy};
 
 // Items have the colour of their rarity.
 int nameColor(const AwardEntry& award) {
@@ -24,7 +25,6 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     bool isLong = gained_.length() > perRow;
     // English names take two lines.
     bool english = LuaUtil::language == "en";
-    constexpr Vec2 middle{Display::cx, Display::cy};
 
     add<TouchShade>(180);
     float stretch = isLong ? 1.8f : 1;
