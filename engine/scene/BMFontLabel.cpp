@@ -4,19 +4,10 @@
 #include "engine/render/Pictures.h"
 
 BMFontLabel::BMFontLabel(std::string_view text, std::string_view fontFile)
-    : BMFontLabel(text, BitmapFont::file(fontFile)) {}
-
-BMFontLabel::BMFontLabel(std::string_view text, std::shared_ptr<const BitmapFont> font)
-    : text_(text), font_(std::move(font)), pictures_(font_->pictures().size()) {
+    : text_(text), font_(BitmapFont::file(fontFile)), pictures_(font_->pictures().size()) {
     setAnchor(0.5f, 0.5f);
     layOut();
 }
-
-DigitLabel::DigitLabel(std::string_view text, std::string_view picture, Size digit, char first)
-    : BMFontLabel(text, BitmapFont::strip(picture, digit, static_cast<unsigned char>(first))) {}
-
-DigitLabel::DigitLabel(std::string_view text, std::string_view before)
-    : BMFontLabel(text, BitmapFont::digits(before)) {}
 
 void BMFontLabel::setText(std::string_view text) {
     if (text == text_) return;

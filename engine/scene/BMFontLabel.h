@@ -22,7 +22,6 @@ public:
     std::string shownText() const override { return text_; }
 
 protected:
-    BMFontLabel(std::string_view text, std::shared_ptr<const BitmapFont> font);
     void draw(Canvas& canvas) override { quads_.draw(canvas); }
 
 private:
@@ -32,13 +31,4 @@ private:
     std::shared_ptr<const BitmapFont> font_;
     std::vector<Picture> pictures_;  // of the font, as far as they were needed
     QuadList quads_;
-};
-
-// A number whose digits are pictures.
-class DigitLabel : public BMFontLabel {
-public:
-    // Digits side by side in one picture, each of the same size, beginning with `first`.
-    DigitLabel(std::string_view text, std::string_view picture, Size digit, char first = '0');
-    // A picture for each digit: "main_vip" stands for main_vip0.png to main_vip9.png.
-    DigitLabel(std::string_view text, std::string_view before);
 };

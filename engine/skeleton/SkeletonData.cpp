@@ -93,10 +93,6 @@ int SkeletonData::findSlot(std::string_view name) const {
     return placeOf(slots, name);
 }
 
-int SkeletonData::findSkin(std::string_view name) const {
-    return placeOf(skins, name);
-}
-
 std::shared_ptr<const SkeletonData> loadSkeleton(std::string_view skeletonFile, std::string_view atlasFile) {
     std::string path = files.find(skeletonFile);
     std::string atlasPath = files.find(atlasFile);

@@ -162,12 +162,11 @@ struct SkeletonData {
     std::vector<Bone> bones;              // parents before their children
     std::vector<Constraint> constraints;  // in the order in which they apply
     std::vector<Slot> slots;
-    std::vector<Skin> skins;  // the first one is worn beneath all others
+    std::vector<Skin> skins;  // the first one is worn; meshes may be copied from the others
     std::vector<Animation> animations;
 
     const Animation* findAnimation(std::string_view name) const;
     int findSlot(std::string_view name) const;  // -1 when there is none
-    int findSkin(std::string_view name) const;
 };
 
 // The figure of these two files, found over the search path. It stays at hand while somebody holds

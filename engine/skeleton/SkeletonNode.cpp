@@ -120,13 +120,6 @@ double SkeletonNode::length(std::string_view name) const {
     return animation ? animation->seconds : 0;
 }
 
-bool SkeletonNode::wear(std::string_view skin) {
-    int found = data_ ? data_->findSkin(skin) : -1;
-    if (found < 0) return false;
-    skin_ = found;
-    return true;
-}
-
 bool SkeletonNode::setSlotPicture(std::string_view slotName, std::string_view pictureName) {
     int slot = data_ ? data_->findSlot(slotName) : -1;
     Picture picture = slot < 0 ? Picture() : findPicture(pictureName);
@@ -185,9 +178,7 @@ void SkeletonNode::draw(Canvas& canvas) {
     for (int index : pose.order()) {
         const SkeletonPose::Slot& shown = pose.slot(index);
         if (shown.attachment < 0) continue;
-        const Attachment* attachment =
-            data_->skins[static_cast<std::size_t>(skin_)].find(index, shown.attachment);
-        if (!attachment) attachment = data_->skins.front().find(index, shown.attachment);
+        const Attachment* attachment = data_->skins.front().find(index, shown.attachment);
         if (!attachment) continue;
         Color color = product(shown.color, attachment->color);
         if (color.a == 0) continue;

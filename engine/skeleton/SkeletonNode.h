@@ -41,8 +41,6 @@ public:
     // The skeleton file.
     std::string shownPicture() const override { return file_; }
 
-    // The pictures of a skin, over those that all skins share. False for an unknown one.
-    bool wear(std::string_view skin);
     // Shows another picture in place of whatever a slot holds, as large as fits into it; for
     // this node only. False when there is no such slot or picture.
     bool setSlotPicture(std::string_view slot, std::string_view picture);
@@ -74,7 +72,6 @@ private:
     bool loop_ = false;
     double time_ = -1;  // -1 before the first step, so that events at 0 are reported too
     unsigned plays_ = 0;
-    int skin_ = 0;
     std::vector<SlotPicture> slotPictures_;
     std::array<Listener, 4> listeners_;
 };

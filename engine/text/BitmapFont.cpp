@@ -6,7 +6,6 @@
 #include "engine/data/Files.h"
 #include "engine/data/Lines.h"
 #include "engine/data/Log.h"
-#include "engine/render/Pictures.h"
 
 namespace {
 
@@ -82,28 +81,6 @@ std::shared_ptr<const BitmapFont> BitmapFont::file(std::string_view name) {
     auto font = std::make_shared<const BitmapFont>(parse(files.read(name).value_or(""), folder));
     if (font->glyphs_.empty()) logLine("No bitmap font in " + std::string(name));
     return known.emplace(name, std::move(font)).first->second;
-}
-
-std::shared_ptr<const BitmapFont> BitmapFont::strip(std::string_view picture, Size glyph, char32_t first) {
-    auto font = std::make_shared<BitmapFont>();
-    font->pictures_.emplace_back(picture);
-    font->lineHeight_ = glyph.height;
-    Size whole = findPicture(picture).size;
-    for (float y = 0; glyph.height > 0 && y + glyph.height <= whole.height; y += glyph.height)
-        for (float x = 0; glyph.width > 0 && x + glyph.width <= whole.width; x += glyph.width)
-            font->glyphs_[first++] = {0, {x, y, glyph.width, glyph.height}, {}, glyph.width};
-    return font;
-}
-
-std::shared_ptr<const BitmapFont> BitmapFont::digits(std::string_view before) {
-    auto font = std::make_shared<BitmapFont>();
-    for (unsigned digit = 0; digit < 10; ++digit) {
-        font->pictures_.push_back(std::string(before) + static_cast<char>('0' + digit));
-        Size size = findPicture(font->pictures_.back()).size;
-        font->glyphs_['0' + digit] = {digit, {0, 0, size.width, size.height}, {}, size.width};
-        font->lineHeight_ = std::max(font->lineHeight_, size.height);
-    }
-    return font;
 }
 
 const BitmapFont::Glyph* BitmapFont::glyph(char32_t character) const {

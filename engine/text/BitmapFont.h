@@ -10,7 +10,7 @@
 
 #include "engine/render/Geometry.h"
 
-// A font whose glyphs are parts of pictures, as battle numbers and badges use.
+// A font whose glyphs are parts of pictures, as battle numbers use.
 class BitmapFont {
 public:
     struct Glyph {
@@ -23,10 +23,6 @@ public:
     // The text file (".fnt") that bitmap-font tools write. Read once; a missing or broken
     // file gives a font without glyphs and a log line.
     static std::shared_ptr<const BitmapFont> file(std::string_view name);
-    // A picture of glyphs of one size in rows, for consecutive characters.
-    static std::shared_ptr<const BitmapFont> strip(std::string_view picture, Size glyph, char32_t first);
-    // A picture for each digit, named by what comes before the digit.
-    static std::shared_ptr<const BitmapFont> digits(std::string_view before);
 
     static BitmapFont parse(std::string_view text, std::string_view folder);
 

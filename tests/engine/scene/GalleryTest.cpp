@@ -247,9 +247,7 @@ TEST(Gallery, showsAllThereIs) {
     label->setAlign(Align::Center);
     label->setOutline({150, 0, 0});
     auto* entry = place("text entry")->add<TextEntry>(Size{140, 36});
-    stand = place("digits, bitmap font");
-    stand->add<DigitLabel>("2075", "digits", Size{20, 30})->setPosition(0, 20);
-    stand->add<BMFontLabel>("1717", "numbers.fnt")->setPosition(0, -20);
+    place("bitmap font")->add<BMFontLabel>("1717", "numbers.fnt");
     place("figure, half of a wave")->add<SkeletonNode>("figure.json", "figure.atlas")->play("wave", false);
 
     game.tap(entry);

@@ -184,16 +184,4 @@ TEST_F(PictureFontTest, bitmapFontPlacesGlyphsAsItsFileSays) {
     EXPECT_EQ(redsAt(204, {100, 106, 109, 110, 111}), (std::vector{0, 20, 20, 0, 20}));
 }
 
-TEST_F(PictureFontTest, digitsComeFromAStripOrFromPicturesOfTheirOwn) {
-    auto* strip = runningScene()->add<DigitLabel>("205", "digits", Size{4, 6});
-    strip->setAnchor(0, 0);
-    EXPECT_EQ(strip->size(), (Size{12, 6}));
-    EXPECT_EQ(redsAt(3, {1, 5, 9}), (std::vector{30, 10, 60}));
-    strip->setText("1");
-    EXPECT_EQ(redsAt(3, {1, 5}), (std::vector{20, 0}));
-
-    savePng({3, 2, std::vector<std::uint8_t>(24, 255)}, folder / "vip7.png");
-    EXPECT_EQ(runningScene()->add<DigitLabel>("77", "vip")->size(), (Size{6, 2}));
-}
-
 }  // namespace

@@ -19,8 +19,6 @@ public:
     // The figure that a buff brings, without its ending; empty for one that has only an icon.
     static std::string effectFile(const BattleBuff& buff);
 
-    const BattleBuffs& buffList() const { return buffList_; }
-
     // These two leave the icons to the next refresh. Adding a buff again holds it twice; removing
     // one takes every copy, and its type's effect even where another buff still calls for it.
     void addBuffById(const BattleBuffs& buffs);
