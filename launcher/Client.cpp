@@ -1,9 +1,11 @@
 #include "launcher/Client.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
 #include <string>
+#include <vector>
 
 #include "engine/app/App.h"
 #include "engine/data/Files.h"
@@ -17,6 +19,7 @@
 #include "launcher/LauncherScene.h"
 #include "launcher/Options.h"
 #include "src/app/MyApp.h"
+#include "src/channel/Channel.h"
 #include "src/common/ChannelGroup.h"
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
@@ -29,7 +32,7 @@ namespace {
 std::string homeFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/sixfold";
     const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/sixfold";
+    return std::string(home && *home ? home : ".") + "/.local/share/sixfold";
 }
 
 std::string absolute(const std::string& path) {
@@ -42,14 +45,37 @@ std::string sdkOf(const std::string& platform) {
     return platform == "android" ? "wzKYSDK" : platform == "ios" ? "kyIOS" : "my";
 }
 
+// Gives what is wrong with the file as a whole, which then has no line worth a word of its own.
+std::string readSettings(const std::string& file) {
+    if (!settings.readFile(file)) return "cannot read the settings file " + file;
+    const auto& read = settings.inFile().fields();
+    if (std::ranges::none_of(read, [](const auto& setting) { return isSetting(setting.first); }))
+        return file + " is no settings file; settings/local.txt shows one";
+    for (int line : settings.strayLines())
+        logLine(file + ", line " + std::to_string(line) + ": not \"name = value\"");
+    for (const auto& [name, value] : read) {
+        if (!isSetting(name)) logLine(file + ": there is no setting \"" + name + "\"");
+    }
+    return {};
+}
+
+// A mistyped name would else pass for a developers' build.
+void demandOneOf(const std::vector<std::string_view>& names, const std::string& name, const char* kind) {
+    if (std::ranges::count(names, name) > 0) return;
+    std::string all;
+    for (std::string_view each : names) all.append(all.empty() ? "" : ", ").append(each);
+    throw std::runtime_error("there is no " + std::string(kind) + " \"" + name + "\", only " + all);
+}
+
 // Without these the launcher or the login would stand still, with nothing to say why. Values may be
 // secret, so the complaint names the setting alone.
-void checkServers(const std::string& source) {
+void checkSettings(const std::string& file, const std::string& fileFault) {
     std::string faults;
     auto demand = [&](const std::string& name, bool isGood, const char* wanted) {
-        if (!isGood)
-            faults += "\n  \"" + name + "\" " + (settings[name].text().empty() ? "is missing" : "is wrong") +
-                      ": it names " + wanted;
+        if (isGood) return;
+        const bool isOption = settings[name] != settings.inFile()[name];
+        faults += (faults.empty() ? "" : "\n") + (isOption ? "--" + name : file + ": \"" + name + "\"") +
+                  (settings[name].text().empty() ? " is missing" : " is wrong") + ": it takes " + wanted;
     };
     const std::string gateway = "gateway." + channelGroup(), chat = "chat." + channelGroup();
     for (const std::string& name : {"worldinfo"s, gateway, "updates"s, "tokenCheck"s}) {
@@ -63,22 +89,27 @@ void checkServers(const std::string& source) {
     const std::string host = settings[chat].text();
     demand(chat, host.find('/') == host.npos && parseUrl("http://" + host + ":8020"),
            "a host alone, such as 127.0.0.1; the port is always 8020");
-    if (!faults.empty()) throw std::runtime_error(source + ":" + faults);
+    // It goes out as a text and as a number, and both must be the same.
+    const Value password = settings["developerPassword"];
+    demand("developerPassword",
+           !Channel::isForDevelopers() || password.text() == std::to_string(password.integer()),
+           "a plain number, such as 123456789");
+    if (!faults.empty()) throw std::runtime_error(fileFault.empty() ? faults : fileFault);
+    if (!fileFault.empty()) logLine(fileFault);
 }
 
 }  // namespace
 
 void prepareClient(int count, const char* const* arguments) {
     settings.readOptions(count, arguments);
-    std::string file = settings["settings"].text("settings/local.txt");
-    const bool isRead = settings.readFile(file);
-    for (const auto& [name, value] : settings.inFile().fields()) {
-        if (!isSetting(name)) logLine(file + ": there is no setting \"" + name + "\"");
-    }
+    const std::string file = settings["settings"].text("settings/local.txt");
+    const std::string fileFault = readSettings(file);
     launcher = {};
     launcher.platform = settings["platform"].text("unknown");
+    demandOneOf({"windows", "mac", "android", "ios", "unknown"}, launcher.platform, "platform");
     SDK = settings["sdk"].text(sdkOf(launcher.platform));
-    checkServers(isRead ? file : "cannot read the settings file " + file);
+    demandOneOf(Channel::ids(), SDK, "channel SDK");
+    checkSettings(file, fileFault);
     std::string package = absolute(settings["package"].text("build/artwork"));
     if (!folderExists(package + "/res/DBConfig"))
         throw std::runtime_error(package + " is no package of the game: it lacks res/DBConfig");

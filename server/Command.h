@@ -66,7 +66,7 @@ struct FightType {
 //
 //     void cast(Call& call) {
 //         const Value bait = call.row("bait", call.number("baitId"));
-//         require(++call.player.today<Casts>().made <= 3, "kFight_dayNumMax");
+//         require(++call.player.today<Casts>().made <= 3, "activeTurnTable_NumNotEnough");
 //         call.player.spend(ClintEnum::gold, bait["cost"].integer());
 //         call.world.state<Pond>(call.server).champion = call.player.key();
 //         call.reply.set("heaviest", call.player.state<Angler>().heaviest);
@@ -82,6 +82,9 @@ struct FightType {
 //     }  // namespace
 //
 //     extern const Feature fishingFeature{.commands = commands, .settle = settle};
+//
+// The text of a refusal stands in src/managers/ErrorCodeManage.cpp; without one the press seems to do
+// nothing.
 //
 // What several features need is written once: Battle.h and Sides.h (fights), Modes.h (tries,
 // scores and ladders of the fight modes), Rewards.h (rewards and tiers), Goods.h (shops),

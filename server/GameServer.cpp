@@ -46,6 +46,8 @@ class GameServer::Listener {
 public:
     explicit Listener(const Options& options)
         : world_(options.data), gateway_(world_), director_(world_), chat_(world_), updates_(options.update) {
+        if (!folderExists(options.data + "/DBConfig"))
+            throw std::runtime_error(options.data + " has no folder DBConfig with the game's tables");
         world_.version = installedVersion(options.data);
         for (const Value& server : world_.tables["serverList"]) {
             world_.openServer = std::max(world_.openServer, server["id"].integer());
@@ -142,7 +144,7 @@ private:
                 throw std::runtime_error(options.address + " is no loopback address");
             if (!tryAddress(address))
                 throw std::runtime_error("port " + std::to_string(options.port) + " or 8020 is in use at " +
-                                         options.address);
+                                         options.address + ": does another ./run or sixfold-server run?");
             return;
         }
         // Tests that run at the same time begin their search at different places.

@@ -19,7 +19,10 @@ const Table& GameTables::operator[](const std::string& name) {
     if (!text) text = readFile(folder_ + "/server/" + name + ".json");
     // A package of the game holds none of the server's own.
     if (!text) text = readFile("res/server/" + name + ".json");
-    if (text) table = Table::parse(*text, &error);
+    if (text) {
+        error = "no row has an \"id\"";
+        table = Table::parse(*text, &error);
+    }
     if (table.empty()) serverLog("table \"" + name + "\" is empty: " + error);
     return tables_.emplace(name, std::move(table)).first->second;
 }

@@ -263,6 +263,7 @@ Value Player::fateBlock() const {
                   {"fate_assist_list", mapBlock(slots).toJson()}};
 }
 
+// The client reckons the same growth in DOCardObject::scaled.
 Strength strengthOf(const Value& card, std::int64_t level, std::int64_t evolution) {
     const double factor = card["evoChange"].decoded().entry(evolution).number(1) * static_cast<double>(level);
     return {card["hp"].number() * factor, (card["atk1"].number() + card["atk2"].number()) * factor};

@@ -1,6 +1,7 @@
 #include "server/UpdateFiles.h"
 
 #include <filesystem>
+#include <stdexcept>
 
 #include "engine/data/Digest.h"
 #include "engine/data/Files.h"
@@ -10,6 +11,7 @@ namespace server {
 
 UpdateFiles::UpdateFiles(const std::string& folder) {
     if (folder.empty()) return;
+    if (!folderExists(folder)) throw std::runtime_error("there is no folder " + folder);
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (!entry.is_regular_file()) continue;
         files_[std::filesystem::relative(entry.path(), folder).generic_string()] =

@@ -4,7 +4,6 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Lines.h"
-#include "engine/data/Log.h"
 
 Settings settings;
 
@@ -38,14 +37,11 @@ std::vector<std::string> Settings::readOptions(int count, const char* const* arg
 
 bool Settings::readFile(const std::string& path) {
     std::optional<std::string> text = ::readFile(path);
-    if (text)
-        readText(*text, path);
-    else
-        logLine("No settings file " + path);
+    if (text) readText(*text);
     return text.has_value();
 }
 
-void Settings::readText(std::string_view text, std::string_view source) {
+void Settings::readText(std::string_view text) {
     constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
     for (int number = 1; !text.empty(); ++number) {
@@ -54,11 +50,10 @@ void Settings::readText(std::string_view text, std::string_view source) {
 
         std::size_t equals = line.find('=');
         std::string_view name = trimmed(line.substr(0, equals));
-        if (equals == line.npos || name.empty()) {
-            logLine(std::string(source) + ", line " + std::to_string(number) + ": not \"name = value\"");
-            continue;
-        }
-        fromFile_.set(name, valueOf(trimmed(line.substr(equals + 1))));
+        if (equals == line.npos || name.empty())
+            strayLines_.push_back(number);
+        else
+            fromFile_.set(name, valueOf(trimmed(line.substr(equals + 1))));
     }
 }
 

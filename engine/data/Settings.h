@@ -15,15 +15,16 @@
 //     settings.readFile(settings["settings"].text("settings.txt"));
 //     std::string gateway = settings["gateway.qn"].text();
 //
-// Values may be secret, so no message ever holds one.
+// Values may be secret, so no message may hold one.
 class Settings {
 public:
     // The arguments that are no options are given back.
     std::vector<std::string> readOptions(int count, const char* const* arguments);
-    // False, with a log line, when there is no such file.
+    // False when there is no such file.
     bool readFile(const std::string& path);
-    // Lines that say nothing are logged by their number, with `source` as the file's name.
-    void readText(std::string_view text, std::string_view source);
+    void readText(std::string_view text);
+    // The numbers of the lines that are no "name = value".
+    const std::vector<int>& strayLines() const { return strayLines_; }
 
     // Absent when nobody has set it. "true" and "false" are booleans.
     Value operator[](std::string_view name) const;
@@ -35,6 +36,7 @@ public:
 private:
     Record options_;
     Record fromFile_;
+    std::vector<int> strayLines_;
 };
 
 // The settings of the running program.

@@ -1,8 +1,10 @@
+#include <charconv>
 #include <csignal>
 #include <cstdio>
 #include <cstring>
 #include <exception>
 #include <map>
+#include <stdexcept>
 #include <string>
 
 #include "server/GameServer.h"
@@ -19,9 +21,7 @@ constexpr const char* help =
     "  --update DIR  folder of files for a hot update\n"
     "  --script F    file of instructions, see server/GameServer.h\n";
 
-}  // namespace
-
-int main(int count, char** words) {
+server::GameServer::Options readOptions(int count, char** words) {
     server::GameServer::Options options{.address = "127.0.0.1", .port = 8010};
     std::string port = std::to_string(options.port);
     const std::map<std::string, std::string*> known = {{"--address", &options.address},
@@ -31,14 +31,24 @@ int main(int count, char** words) {
                                                        {"--script", &options.script}};
     for (int i = 1; i < count; i += 2) {
         const auto option = known.find(words[i]);
-        if (option == known.end() || i + 1 == count) {
-            std::fputs(help, std::strcmp(words[i], "--help") == 0 ? stdout : stderr);
-            return std::strcmp(words[i], "--help") == 0 ? 0 : 2;
-        }
+        if (option == known.end())
+            throw std::runtime_error("there is no option " + std::string(words[i]) + " (--help lists all)");
+        if (i + 1 == count) throw std::runtime_error(option->first + " needs a value");
         *option->second = words[i + 1];
     }
-    options.port = static_cast<unsigned short>(std::strtoul(port.c_str(), nullptr, 10));
+    const char* end = port.data() + port.size();
+    const auto [rest, problem] = std::from_chars(port.data(), end, options.port);
+    if (rest != end || problem != std::errc()) throw std::runtime_error(port + " is no port");
+    return options;
+}
 
+}  // namespace
+
+int main(int count, char** words) {
+    if (count > 1 && std::strcmp(words[1], "--help") == 0) {
+        std::fputs(help, stdout);
+        return 0;
+    }
     // The server's thread must not take the signals that this one waits for.
     sigset_t stop;
     sigemptyset(&stop);
@@ -46,7 +56,7 @@ int main(int count, char** words) {
     sigaddset(&stop, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr);
     try {
-        const server::GameServer server(options);
+        const server::GameServer server(readOptions(count, words));
         std::printf("ready %s\n", server.url().c_str());
         std::fflush(stdout);
         int signal = 0;

@@ -26,6 +26,12 @@ constexpr Channel channels[] = {
 
 }  // namespace
 
+std::vector<std::string_view> Channel::ids() {
+    std::vector<std::string_view> all;
+    for (const Channel& channel : channels) all.push_back(channel.id);
+    return all;
+}
+
 const Channel& Channel::current() {
     auto channel =
         std::find_if(std::begin(channels), std::end(channels), [](const Channel& c) { return c.id == SDK; });

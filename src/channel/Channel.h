@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Value.h"
 
@@ -17,6 +18,8 @@ struct Channel {
     bool sendsToken;                 // "Login" carries the SDK's token beside the uid
     bool sendsTrueUrl;               // ... and the address at which the server checks it
 
+    // Those of all channels.
+    static std::vector<std::string_view> ids();
     // The channel of this build.
     static const Channel& current();
     // Builds for developers, and all builds on Windows, sign in by name and have no SDK.

@@ -83,7 +83,9 @@ const Table* JsonManager::loadJson(std::string_view name) {
         return nullptr;
     }
     setTable(name, Table(rows));
-    return &dbConfig.find(name)->second;
+    const Table& table = dbConfig.find(name)->second;
+    if (table.empty() && !rows.empty()) tellFault(name, file, "no row has an \"id\"");
+    return &table;
 }
 
 void JsonManager::setTable(std::string_view name, Table table) {

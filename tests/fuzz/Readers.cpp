@@ -79,7 +79,7 @@ void readValue(std::string_view bytes) {
 }
 
 void readSettings(std::string_view bytes) {
-    Settings().readText(bytes, "settings");
+    Settings().readText(bytes);
 }
 
 Atlas readFigurePictures(std::string_view bytes) {

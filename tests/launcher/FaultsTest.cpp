@@ -71,10 +71,13 @@ struct Faults : testing::Test, ClientHarness {
 TEST_F(Faults, AStartWithoutServerOrDataSaysWhatIsWrong) {
     const std::pair<std::vector<std::string>, std::string> starts[] = {
         {{"--worldinfo=", "--settings=nowhere.txt"}, "cannot read the settings file nowhere.txt"},
-        {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, R"("worldinfo" is missing)"},
-        {{"--worldinfo=127.0.0.1:8010"}, R"("worldinfo" is wrong)"},
-        {{"--gateway.ky=", "--sdk=kyIOS"}, R"("gateway.ky" is missing)"},
-        {{"--chat.development=ws://127.0.0.1:8020"}, R"("chat.development" is wrong)"},
+        {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, "packages is no settings file"},
+        {{"--worldinfo=127.0.0.1:8010"}, "--worldinfo is wrong"},
+        {{"--gateway.ky=", "--sdk=kyIOS"}, "--gateway.ky is missing"},
+        {{"--chat.development=ws://127.0.0.1:8020"}, "--chat.development is wrong"},
+        {{"--developerPassword=012"}, "--developerPassword is wrong"},
+        {{"--sdk=kyiOS"}, R"(there is no channel SDK "kyiOS", only my, )"},
+        {{"--platform=iOS"}, R"(there is no platform "iOS", only )"},
         {{"--package=/nowhere"}, "/nowhere is no package"},
     };
     for (const auto& wrong : starts) {
