@@ -21,7 +21,7 @@ public:
     Array(std::initializer_list<T> values) : std::vector<T>(values) {}
     template <class Iterator>
     Array(Iterator first, Iterator last) : std::vector<T>(first, last) {}
-    // An array of that many empty slots. For modules that are not here yet.
+    // An array of that many empty slots. Nothing here uses it.
     static Array ofLength(int length) {
         Array result;
         result.resize(static_cast<std::size_t>(std::max(length, 0)));

@@ -14,7 +14,7 @@
 struct EventA3 {
     EventA3(std::string_view name, Value attached = {}) : type(name), data(std::move(attached)) {}
 
-    // The running dispatch calls no further handler. For modules that are not here yet.
+    // The running dispatch calls no further handler. Nothing here uses it.
     void stopPropagation() { isStopPropagation = true; }
 
     std::string type;

@@ -11,7 +11,7 @@
 struct ItemModeData {
     // After every change to the bag.
     static constexpr char itemEvent[] = "itemEvent";
-    // For modules that are not here yet.
+    // Nothing here uses it.
     static constexpr char itemAddEvent[] = "itemAddEvent";
 
     // The counts by item id. What has run out is not there.

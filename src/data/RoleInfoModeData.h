@@ -17,7 +17,7 @@ public:
     static constexpr char expEvent[] = "expEvent";
     static constexpr char playPowerEvent[] = "playPowerEvent";
     static constexpr char vipEvent[] = "vipEvent";  // the level that VipModeData holds
-    // For modules that are not here yet.
+    // Nothing here listens to the rest.
     static constexpr char diamondEvent[] = "diamondEvent";
     static constexpr char energyEvent[] = "energyEvent";
     static constexpr char fbidEvent[] = "fbidEvent";

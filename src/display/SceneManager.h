@@ -43,8 +43,8 @@ public:
 
     void changeScene(std::string_view name, const Value& data = {});
 
-    // An empty node in front of all else that every scene is given; null before the first switch.
-    // For modules that are not here yet.
+    // An empty node in front of all else that every scene is given; null before the first switch. Only the
+    // older game uses it.
     Node* getTipsLayer() const;
 
     // The last switch; empty before the first.

@@ -17,7 +17,7 @@ public:
 
     // Goes to a value from 0 to 1, at once or over some seconds.
     void changeProgress(float value, float seconds = 0);
-    float nowScale() const { return nowScale_; }  // for modules that are not here yet
+    float nowScale() const { return nowScale_; }
 
 private:
     ProgressBar* bar_ = nullptr;

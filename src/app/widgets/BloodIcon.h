@@ -19,7 +19,7 @@ public:
     explicit BloodIcon(const Value& seal) { setById(seal); }
 
     void setById(const Value& seal);
-    // One of the player's own seals; any other shows nothing. For modules that are not here yet.
+    // One of the player's own seals; any other shows nothing. Nothing here uses it.
     void setBloodRoleId(const Value& uid);
 
     void setIconName(int colourIndex = 1) override;

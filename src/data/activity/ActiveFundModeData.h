@@ -7,7 +7,7 @@
 
 // The growth fund: bought once, it pays diamonds back at certain levels.
 struct ActiveFundModeData {
-    // The fund was bought or has paid. For modules that are not here yet.
+    // The fund was bought or has paid. Nothing here listens to it.
     static constexpr char fundEvent[] = "activeFundEvent";
 
     bool isFunded = false;

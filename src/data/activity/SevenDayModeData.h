@@ -13,7 +13,7 @@
 // which opens a chain of chests.
 class SevenDayModeData {
 public:
-    // After every reply of the carnival. For modules that are not here yet.
+    // After every reply of the carnival. Nothing here listens to it.
     static constexpr char eventReflishSeven[] = "eventReflishSeven";
 
     static constexpr int dayCount = 7;
@@ -47,7 +47,7 @@ public:
     // and 2 when it is claimed; tasks about a rank tell the same by their flag.
     int getTypeById(std::int64_t list, std::int64_t task) const;
     std::int64_t getTupoNum(std::int64_t list, std::int64_t task) const;
-    std::int64_t getAreank(std::int64_t list, std::int64_t task) const;  // for modules that are not here yet
+    std::int64_t getAreank(std::int64_t list, std::int64_t task) const;  // nothing here uses it
     bool isBuyById(std::int64_t goods) const { return discount_.contains(goods); }
     bool isLingquByPay(std::int64_t gift) const { return tlpayAward_.contains(gift); }
 

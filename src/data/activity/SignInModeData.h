@@ -11,7 +11,7 @@
 // login and with each sign; after midnight its clock does.
 class SignInModeData {
 public:
-    // After a sign. For modules that are not here yet.
+    // After a sign. Nothing here listens to it.
     static constexpr char reflishSignEvent[] = "reflishSignEvent";
 
     void parstServer(const Value& reply);

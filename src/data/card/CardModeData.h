@@ -17,7 +17,7 @@ struct CardModeData {
     static constexpr char eventCardTupo[] = "eventCardTupo";  // true: a step gained; false: reply done
     static constexpr char newBsEvent[] = "newBsEvent";
     static constexpr char reflishAllCardEvent[] = "reflishAllCardEvent";
-    // For modules that are not here yet.
+    // Nothing here listens to the rest.
     static constexpr char eventCardLvUp[] = "eventCardLvUp";
     static constexpr char eventCardExchangeAll[] = "eventCardExchangeAll";
     static constexpr char eventCardSkillUp[] = "eventCardSkillUp";  // {skillNumber, isUpSuccess}
@@ -63,11 +63,11 @@ struct CardModeData {
     int battleAryMax() const;  // unlocked ones
     int getUnlockLv() const;   // the level that unlocks the next one; 0 when none is locked
     Array<const DOCardObject*> getCardListNotOnAry() const;
-    // For the chooser of an assist slot: the hero in it, then all that stand nowhere. For modules that are
-    // not here yet, since LineUp ranks the heroes itself.
+    // For the chooser of an assist slot: the hero in it, then all that stand nowhere. Nothing here
+    // uses it, since LineUp ranks the heroes itself.
     Array<std::int64_t> getCardNotBattleInAssist(int slot) const;
     // 1 when the player owns the card at exactly that evolution, else 0. With `onlyFree`
-    // heroes in the team or in an assist slot do not count. For modules that are not here yet.
+    // heroes in the team or in an assist slot do not count. Nothing here uses it.
     int getCardNumByConfigData(std::int64_t cardId, int evolution, bool onlyFree = false) const;
     bool isOnBattle(std::int64_t cardId) const { return positionOf(cardId) != 0; }
 

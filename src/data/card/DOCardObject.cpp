@@ -44,6 +44,7 @@ double DOCardObject::getExpProgress() const {
     return full > 0 ? static_cast<double>(exp) / full : 0;
 }
 
+// The stand-in server reckons the same growth in strengthOf (server/Player.cpp).
 double DOCardObject::scaled(std::string_view attribute, int evolutionShift) const {
     Value row = getCSV();
     // An unevolved hero has no entry of its own.

@@ -24,7 +24,7 @@ public:
 
     // The row of the table "card".
     Value getCSV() const;
-    std::string name() const { return getCSV()["name"].text(); }  // for modules that are not here yet
+    std::string name() const { return getCSV()["name"].text(); }  // nothing here uses it
     // The level cap of the current evolution; -1 when the table names none.
     int getEvoLevel() const { return levelCap(evoLv); }
     int levelCap(int evolution) const;
@@ -36,7 +36,7 @@ public:
     double getHp(int evolutionShift = 0) const { return scaled("hp", evolutionShift); }
     double getAtk1(int evolutionShift = 0) const { return scaled("atk1", evolutionShift); }
     double getAtk2(int evolutionShift = 0) const { return scaled("atk2", evolutionShift); }
-    double getPowerPoint(int evolutionShift = 0) const;  // for modules that are not here yet
+    double getPowerPoint(int evolutionShift = 0) const;  // nothing here uses it
     double getCrit() const { return flat("crit"); }
     double getDodge() const { return flat("dodge"); }
     double getHit() const { return flat("hit"); }
@@ -72,7 +72,7 @@ public:
     bool isSkillLv() const;  // one of the three skills can be levelled now
     bool isCris() const;     // the unique skill can be set or levelled now
     bool reflisRed() const;  // any of the three
-    int getFateNum() const;  // for modules that are not here yet
+    int getFateNum() const;  // nothing here uses it
 
     bool operator==(const DOCardObject&) const = default;
 
@@ -82,7 +82,7 @@ public:
     int evoLv = 0;
     std::int64_t exp = 0;
     std::int64_t skin = 0;      // the card's first look, unless the record names another
-    std::string cardEquipList;  // as the server sent it, JSON; for modules that are not here yet
+    std::string cardEquipList;  // as the server sent it, JSON; nothing here uses it
     int skillLv1 = 0;
     int skillLv2 = 0;
     int skillLv3 = 0;

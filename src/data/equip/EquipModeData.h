@@ -43,7 +43,7 @@ struct EquipModeData {
     // special for it come first.
     Array<std::int64_t> getEquipListByType(int type, std::int64_t mode = allPieces,
                                            const DOCardObject* hero = nullptr) const;
-    // The copies of a piece that are as they were found. For modules that are not here yet.
+    // The copies of a piece that are as they were found. Nothing here uses it.
     Array<std::int64_t> getNoListByID(std::int64_t equipId) const;
     // How many copies of a piece stand at exactly that evolution. Worn and awakened ones
     // count only with `all`.

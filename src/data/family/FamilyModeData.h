@@ -28,7 +28,7 @@ struct FamilyMember : ListedPlayer {
 struct FamilyModeData {
     static constexpr char eventNoticFamily[] = "eventNoticFamily";
     static constexpr char memberFamilyEvent[] = "memberFamilyEvent";  // the list came anew
-    // For modules that are not here yet.
+    // Nothing here listens to it.
     static constexpr char familySignEvent[] = "familySignEvent";
 
     enum class Limit { foreverMax, monthMax, weekMax, dayMax, noLimit };

@@ -8,7 +8,7 @@
 // The guild's boss stages (the table "familyStage"), which its members wear down together: where
 // the guild stands, the player's attempts, and the rewards for fights and for cleared stages.
 struct FamilyStageModeData {
-    // After a purchase or any claim. For modules that are not here yet.
+    // After a purchase or any claim. Nothing here listens to it.
     static constexpr char eventAward[] = "familyStageAward";
     static constexpr std::int64_t firstStageId = 10000001;
 
@@ -38,7 +38,7 @@ struct FamilyStageModeData {
     static std::int64_t getAddCostByCount(int bought);
 
     TierRewards rewards() const { return {"familyScore", fightCount, times_award}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool canGetAwardById(std::int64_t tier) const { return !times_award.has(tier); }
 
     bool canGetStageAwardById(std::int64_t stage) const { return !finish_award.has(stage); }

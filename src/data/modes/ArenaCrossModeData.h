@@ -6,7 +6,7 @@
 // The ladder that a group of servers shares. Unlike in the arena, a claim adds to the claimed
 // tiers, a reply without a rank keeps the old one, and each reply has an event of its own.
 struct ArenaCrossModeData : ArenaLadder {
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char eventAward[] = "ArenaCrossAward";
     static constexpr char eventOneKeyAward[] = "ArenaCrossOneKeyAward";
     static constexpr char reportEvent[] = "arenaCrossReportEvent";

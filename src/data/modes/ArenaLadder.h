@@ -19,7 +19,7 @@ struct ArenaLadder {
     // once.
     bool isMobai(int rank) const;
     bool isFightByRank(int rank) const;
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
 
 protected:

@@ -4,7 +4,7 @@
 
 // The arena, the ladder of the player's own server.
 struct ArenaModeData : ArenaLadder {
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char eventAward[] = "ArenaAward";  // after every reply
     static constexpr char eventOneKeyAward[] = "ArenaOneKeyAward";
     // The rank of a player whom the server gives none. The start value is another.

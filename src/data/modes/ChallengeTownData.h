@@ -13,7 +13,7 @@
 // collects the boxes of the floors that it passes, and the player opens them one after the other.
 struct ChallengeTownData {
     static constexpr char saodangUpdateEvent[] = "saodangUpdateEvent";  // raised by the box's pop-up
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char eventAward[] = "ChallengeAward";
     static constexpr char eventOneKeyAward[] = "ChallengeOneKeyAward";
 
@@ -65,7 +65,7 @@ struct ChallengeTownData {
     int saodangBoxPaidOpens() const;
 
     TierRewards rewards() const { return {"towerScore", getbox_num, bowAward}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !bowAward.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

@@ -16,7 +16,7 @@
 // them passes through this model.
 struct FBModeData {
     static constexpr char updateBox[] = "update_box";
-    // For modules that are not here yet.
+    // Nothing here listens to it.
     static constexpr char eventFBActivity[] = "eventFBActivity";  // raised by the screens that sweep
 
     static constexpr std::int64_t minNormalStageId = 10000101;

@@ -11,7 +11,7 @@
 // A battle of two other players that the server offers for replay.
 struct FeaturedReport {
     struct Side {
-        std::string UId;  // for modules that are not here yet
+        std::string UId;  // nothing here uses it
         int vip = 0;
         std::string family;
         ListedPlayer roleData;         // with the whole role key, as a profile needs it

@@ -21,7 +21,7 @@ struct MatchOpponent : ListedPlayer {
 // The camp match, a season among several servers in which the player fights for one of three camps
 // (the table "matchcamp"). Its entry is closed. Claimed tiers are only ever added.
 struct MatchBattleModeData {
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char buyFightTimesEvent[] = "matchBuyFightTimes";
     static constexpr char freshListEvent[] = "matchFreshList";
     static constexpr char buyRefreshTimesEvent[] = "matchBuyRefreshTimes";
@@ -94,7 +94,7 @@ struct MatchBattleModeData {
     TierRewards winsRewards() const {
         return {"matchcampWinningStreakScore", matchInfos.wins_max, wins_award};
     }
-    // For modules that are not here yet.
+    // Nothing here uses these two.
     bool isTimesLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isWinsLingquRew(std::int64_t tier) const { return !wins_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }

@@ -22,7 +22,7 @@ struct RoleProfileData;
 // still until the next.
 struct StarWarModeData {
     static constexpr char updateStarEvent[] = "updateStarEvent";
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char reportEvent[] = "starWarReportEvent";
     static constexpr char oneKeyStarReward[] = "oneKeyStarReward";
 
@@ -94,7 +94,7 @@ struct StarWarModeData {
     static RoleProfileData getRoldeData(const Value& profile);
 
     TierRewards rewards() const { return {"starWarScore", fightTimes, awardList}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !awardList.has(tier); }
 
 private:

@@ -22,7 +22,7 @@ struct KorvanHelper : ListedPlayer {
 // wounds from fight to fight. Its entry is closed, but the snapshot fills it all the same.
 struct StrongestKorvanModeData {
     static constexpr char chooseHelperEvent[] = "chooseHelperEvent";
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char eventAward[] = "korvaAward";
     static constexpr char eventOneKeyAward[] = "korvaOneKeyAward";  // the mode has no such claim
 
@@ -31,7 +31,7 @@ struct StrongestKorvanModeData {
     int buyCount = 0;
     int helperCount = 0;  // fights made with a helper
     std::int64_t curStageId = 0;
-    std::int64_t curTotalDamage = 0;  // for modules that are not here yet
+    std::int64_t curTotalDamage = 0;  // nothing here uses it
     ClaimedTiers times_award;
     std::optional<KorvanHelper> curHelperData;  // for the next fight
     // The share of hit points left at each of the five enemy slots; none before the first fight.
@@ -49,7 +49,7 @@ struct StrongestKorvanModeData {
     Record getFightParam() const;
 
     TierRewards rewards() const { return {"strongestKorvanScore", curFightCount + helperCount, times_award}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

@@ -10,7 +10,7 @@
 // be swept afterwards. Fights and sweeps count alike towards its rewards.
 struct WarfareModeData {
     static constexpr char eventAward[] = "WarfareAward";
-    // For modules that are not here yet.
+    // Nothing here listens to it.
     static constexpr char eventOneKeyAward[] = "WarfareOneKeyAward";
     static constexpr std::int64_t firstStageId = 10000001;
 
@@ -55,7 +55,7 @@ struct WarfareModeData {
     static Value sweepRecord(std::int64_t stage, int sweeps);
 
     TierRewards rewards() const { return {"warfareScore", fight_times, times_award}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The mode's own badge, which waits for its unlock level.

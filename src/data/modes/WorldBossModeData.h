@@ -9,7 +9,7 @@
 // The boss that all players of a server attack a few times a day. WorldBossCorssModeData is the
 // same under other names. The two share their events, so a listener asks its own model again.
 struct WorldBossModeData {
-    // For modules that are not here yet.
+    // Nothing here listens to these.
     static constexpr char eventAward[] = "WorldBossAward";
     static constexpr char eventOneKeyAward[] = "WorldBossOneKeyAward";
 
@@ -36,7 +36,7 @@ struct WorldBossModeData {
     void reset() { *this = WorldBossModeData(names); }
 
     TierRewards rewards() const { return {names.tierTable, fightCt, times_award, "times"}; }
-    // For modules that are not here yet.
+    // Nothing here uses it.
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }
     // The badge of the mode's rewards, which waits for its unlock level.

@@ -9,7 +9,7 @@
 // The mystery shop: the goods that the server has picked for the player, and the refreshes used.
 struct MysteryShopModeData {
     // A reply has told the refreshes used; the list of goods is still the old one.
-    // For modules that are not here yet.
+    // Nothing here listens to it.
     static constexpr char redEvent[] = "mysShopRedEvent";
 
     struct Goods {

@@ -14,7 +14,7 @@
 struct ShopModeData {
     // After a purchase, while the currencies and the bag are still the old ones.
     static constexpr char getBuyGoodsEvent[] = "getBuyGoodsEvent";
-    // After a summon, and when the server has told the free draws anew. For modules that are not here yet.
+    // After a summon, and when the server has told the free draws anew. Nothing here listens to it.
     static constexpr char freeTimesByClintEvent[] = "freeTimesByClintEvent";
 
     // The "summonType" of a request.

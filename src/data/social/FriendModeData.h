@@ -17,7 +17,7 @@ struct FriendBlock {
 // The player's friends, the gifts of stamina between them, and how many others have asked to
 // become one. Players are named by their role keys throughout.
 struct FriendModeData {
-    // The badges may have changed. For modules that are not here yet.
+    // The badges may have changed. Nothing here listens to it.
     static constexpr char queryAskEvent[] = "queryAskEvent";
     // Raised by screens, when friends or applications have changed.
     static constexpr char evnetFefuseAskFor[] = "evnetFefuseAskFor";

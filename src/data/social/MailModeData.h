@@ -7,7 +7,7 @@
 // The player's mail. Every reply brings the whole list and it is sorted anew, so a screen that
 // shows one mail keeps a copy of it, not its place.
 struct MailModeData {
-    // For modules that are not here yet.
+    // After every reply that changes the list.
     static constexpr char reflishMailEvent[] = "reflishMailEvent";
 
     Array<MailRecord> mailList;  // unread mail first

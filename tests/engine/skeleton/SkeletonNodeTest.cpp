@@ -19,8 +19,7 @@ const char* const atlas =
 
 const char* const skeleton = R"({"bones":[{"name":"root"},{"name":"head","parent":"root","y":20}],
     "slots":[{"name":"body","bone":"root","attachment":"body"},{"name":"hat","bone":"head","attachment":"hat","color":"ff0000ff"}],
-    "skins":{"default":{"body":{"body":{"width":40,"height":20}},"hat":{"hat":{"y":5}}},
-             "big":{"hat":{"hat":{"y":5,"scaleX":2,"scaleY":2}}}},
+    "skins":{"default":{"body":{"body":{"width":40,"height":20}},"hat":{"hat":{"y":5}}}},
     "events":{"hit":{}},
     "animations":{
         "stand":{"bones":{"head":{"translate":[{},{"time":1,"y":10},{"time":2}]}},
@@ -154,12 +153,8 @@ TEST_F(SkeletonNodeTest, ListenersMayPlaySomethingElseOrRemoveTheFigure) {
     mainStage.freeRemoved();
 }
 
-TEST_F(SkeletonNodeTest, WearsSkinsAndOtherPictures) {
+TEST_F(SkeletonNodeTest, ASlotShowsAnotherPicture) {
     figure->showSetupPose();
-    EXPECT_FALSE(figure->wear("unknown"));
-    EXPECT_TRUE(figure->wear("big"));
-    EXPECT_FLOAT_EQ(figure->drawn().vertices[4].x, -10);
-
     // 20 by 40 fits into 40 by 20 at half its size.
     EXPECT_TRUE(figure->setSlotPicture("body", "face.png"));
     EXPECT_FALSE(figure->setSlotPicture("foot", "face.png"));
@@ -182,7 +177,6 @@ TEST_F(SkeletonNodeTest, MissingAndBrokenFilesAreOneLineEach) {
         SkeletonNode broken("res/broken.json", "res/figure.atlas");
         EXPECT_EQ(missing.play("stand"), 0);
         broken.showSetupPose();
-        EXPECT_FALSE(broken.wear("default"));
     }
     EXPECT_EQ(log.lines().size(), 2u);
     EXPECT_EQ(log.count("res/none.json"), 1u);

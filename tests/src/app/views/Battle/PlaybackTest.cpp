@@ -29,7 +29,10 @@ struct Playback : BattleHarness {
         std::string text =
             Value(card.data.hp).text() + " mp" + std::to_string(100 - 25 * shades) + " e" +
             (badge.empty() ? "-" : std::to_string(25 * (badge[badge.find("anger") + 5] - '0')));
-        for (const BattleBuff& buff : card.buffs.buffList()) text += " " + buff.id;
+        for (Node* icon : pictures(card, "/buff/buff_")) {
+            const std::string name = icon->shownPicture();
+            text += " " + name.substr(name.find("buff_") + 5, 5);
+        }
         return text;
     }
 
