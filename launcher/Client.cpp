@@ -73,7 +73,8 @@ void checkSettings(const std::string& file, const std::string& fileFault) {
     std::string faults;
     auto demand = [&](const std::string& name, bool isGood, const char* wanted) {
         if (isGood) return;
-        const bool isOption = settings[name] != settings.inFile()[name];
+        const bool isOption = !settings[name].text().empty() && settings[name] != settings.inFile()[name];
+        if (!isOption && !fileFault.empty()) throw std::runtime_error(fileFault);
         faults += (faults.empty() ? "" : "\n") + (isOption ? "--" + name : file + ": \"" + name + "\"") +
                   (settings[name].text().empty() ? " is missing" : " is wrong") + ": it takes " + wanted;
     };
@@ -94,7 +95,7 @@ void checkSettings(const std::string& file, const std::string& fileFault) {
     demand("developerPassword",
            !Channel::isForDevelopers() || password.text() == std::to_string(password.integer()),
            "a plain number, such as 123456789");
-    if (!faults.empty()) throw std::runtime_error(fileFault.empty() ? faults : fileFault);
+    if (!faults.empty()) throw std::runtime_error(faults);
     if (!fileFault.empty()) logLine(fileFault);
 }
 

@@ -73,7 +73,7 @@ TEST_F(Faults, AStartWithoutServerOrDataSaysWhatIsWrong) {
         {{"--worldinfo=", "--settings=nowhere.txt"}, "cannot read the settings file nowhere.txt"},
         {{"--worldinfo=", "--settings=" SIXFOLD_ROOT "/scripts/packages"}, "packages is no settings file"},
         {{"--worldinfo=127.0.0.1:8010"}, "--worldinfo is wrong"},
-        {{"--gateway.ky=", "--sdk=kyIOS"}, "--gateway.ky is missing"},
+        {{"--gateway.ky=nowhere", "--sdk=kyIOS"}, "--gateway.ky is wrong"},
         {{"--chat.development=ws://127.0.0.1:8020"}, "--chat.development is wrong"},
         {{"--developerPassword=012"}, "--developerPassword is wrong"},
         {{"--sdk=kyiOS"}, R"(there is no channel SDK "kyiOS", only my, )"},
