@@ -214,10 +214,10 @@ void moveInVeteran(World& world) {
 }
 
 void spendDay(World& world, std::int64_t server) {
-    const std::vector<Player*> residents = world.residents(server);
+    const std::vector<Player*> living = world.residents(server);
     for (const Feature* feature : allFeatures()) {
         if (!feature->spendDay) continue;
-        for (Player* resident : residents) feature->spendDay(*resident);
+        for (Player* resident : living) feature->spendDay(*resident);
     }
 }
 

@@ -42,8 +42,7 @@ struct DrawList {
         bool opaque = false;
         Blend blend = Blend::Normal;
         Stencil stencil = Stencil::Obey;
-        int level = 0;        // the number of masks that hold
-        float threshold = 0;  // for Paint::Mask
+        int level = 0;  // the number of masks that hold
         Box clip{};
 
         bool isQuick() const { return paint == Paint::Plain || paint == Paint::Fill; }

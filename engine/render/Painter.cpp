@@ -192,12 +192,11 @@ void Painter::upload(std::span<const Corner> corners, std::span<const std::uint1
 
 // Sets what differs from the last call.
 void Painter::setLook(const Look& next, const Look* last) const {
-    if (!last || last->paint != next.paint || last->threshold != next.threshold || last->fill != next.fill) {
+    if (!last || last->paint != next.paint || last->fill != next.fill) {
         const auto w = static_cast<float>(width_);
         const auto h = static_cast<float>(height_);
         shader(next.paint)
-            .use({2 * scale_ / w, 2 * scale_ / h}, {2 * corner_.x / w - 1, 2 * corner_.y / h - 1}, next.fill,
-                 next.threshold);
+            .use({2 * scale_ / w, 2 * scale_ / h}, {2 * corner_.x / w - 1, 2 * corner_.y / h - 1}, next.fill);
     }
     if (!last || last->texture != next.texture) glBindTexture(GL_TEXTURE_2D, next.texture);
     if (!last || last->opaque != next.opaque || last->blend != next.blend)

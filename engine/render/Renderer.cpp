@@ -202,7 +202,7 @@ void Renderer::pushClip(Rect own) {
         const State& outer = state();
         const State opaque{outer.transform, {}};
         setState(opaque);
-        beginMask(0, false);
+        beginMask(false);
         picture(nullptr, own);
         endMask();
         setState(outer);
@@ -228,8 +228,7 @@ void Renderer::popClip() {
     setClip();
 }
 
-void Renderer::beginMask(float threshold, bool inverted) {
-    look_.threshold = std::min(threshold, 0.999f);
+void Renderer::beginMask(bool inverted) {
     setStencil(Stencil::Add);
     if (!inverted) return;
     fillClip();

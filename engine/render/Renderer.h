@@ -43,9 +43,8 @@ public:
     // Until popClip() only what lies in this rectangle of the current node is drawn.
     void pushClip(Rect own);
     // What is drawn between these two calls becomes a mask: until popClip() only what lies
-    // where the mask is more opaque than `threshold` (0 to 1) is drawn, or, inverted, only
-    // what lies elsewhere.
-    void beginMask(float threshold, bool inverted);
+    // where the mask is not transparent is drawn, or, inverted, only what lies elsewhere.
+    void beginMask(bool inverted);
     void endMask();
     void popClip();
 

@@ -31,7 +31,6 @@ precision mediump float;
 #endif
 uniform sampler2D texture;
 uniform vec4 evenColor;
-uniform float threshold;
 varying vec2 partOut;
 varying vec4 colorOut;
 void main() {
@@ -59,7 +58,7 @@ const char* const greyTexture = R"(
 })";
 
 const char* const maskTexture = R"(
-    if (texture2D(texture, partOut).a * colorOut.a <= threshold) discard;
+    if (texture2D(texture, partOut).a * colorOut.a <= 0.0) discard;
     gl_FragColor = vec4(1.0);
 })";
 
@@ -95,7 +94,6 @@ Shader::Shader(Paint paint) : handle_(glCreateProgram()) {
     glDeleteShader(vertex);
     glDeleteShader(fragment);
     view_ = glGetUniformLocation(handle_, "view");
-    threshold_ = glGetUniformLocation(handle_, "threshold");
     evenColor_ = glGetUniformLocation(handle_, "evenColor");
 }
 
@@ -103,10 +101,9 @@ Shader::~Shader() {
     glDeleteProgram(handle_);
 }
 
-void Shader::use(Vec2 scale, Vec2 offset, Color fill, float threshold) const {
+void Shader::use(Vec2 scale, Vec2 offset, Color fill) const {
     glUseProgram(handle_);
     glUniform4f(view_, scale.x, scale.y, offset.x, offset.y);
-    if (threshold_ >= 0) glUniform1f(threshold_, threshold);
     if (evenColor_ < 0) return;
     const float alpha = static_cast<float>(fill.a) / 255;
     const auto multiplied = [alpha](float channel) { return channel * alpha / 255; };

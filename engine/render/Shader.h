@@ -22,11 +22,10 @@ public:
     Shader& operator=(const Shader&) = delete;
 
     // Scale and offset lead from a corner's place to the driver's -1 to 1.
-    void use(Vec2 scale, Vec2 offset, Color fill = {}, float threshold = 0) const;
+    void use(Vec2 scale, Vec2 offset, Color fill = {}) const;
 
 private:
     unsigned handle_;
     int view_ = -1;
-    int threshold_ = -1;
     int evenColor_ = -1;
 };

@@ -10,7 +10,7 @@ void ClipNode::drawTree(Renderer& renderer) {
     const Renderer::State& outer = renderer.state();
     const Renderer::State own{outer.transform * toParent(), {}};
     renderer.setState(own);
-    renderer.beginMask(threshold_, inverted_);
+    renderer.beginMask(inverted_);
     mask_->drawTree(renderer);
     renderer.endMask();
     renderer.setState(outer);

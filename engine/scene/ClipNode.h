@@ -28,9 +28,6 @@ public:
         mask_ = std::move(mask);
         return raw;
     }
-    // The opacity, 0 to 1, above which the mask lets its children be seen.
-    // Nobody sets it yet.
-    void setThreshold(float threshold) { threshold_ = threshold; }
     // Shows them where the mask does not.
     void setInverted(bool inverted) { inverted_ = inverted; }
 
@@ -40,6 +37,5 @@ protected:
 
 private:
     std::unique_ptr<Node> mask_;
-    float threshold_ = 0;
     bool inverted_ = false;
 };

@@ -159,19 +159,18 @@ TEST_F(PictureNodesTest, clipsByBoxAndByTheShapeOfAPicture) {
     expect({{{49, 49}, red}, {{51, 20}, black}, {{20, 51}, black}});
     box->remove();
 
-    // The left half of the mask is faint, the right half full.
+    // The mask has nothing on the left, is faint in the middle and full on the right.
     Picture half = paint(40, 40, [](int x, int) {
-        return Color{255, 255, 255, static_cast<std::uint8_t>(x < 20 ? 100 : 255)};
+        return Color{255, 255, 255, static_cast<std::uint8_t>(x < 10 ? 0 : x < 20 ? 2 : 255)};
     });
     auto* clip = runningScene()->add<ClipNode>();
     clip->setPosition(100, 0);
     atOrigin(clip->setMask<Sprite>(half));
     clip->add<ColorLayer>(green, Size{400, 400});
-    expect({{{105, 20}, green}, {{135, 20}, green}, {{145, 20}, black}, {{95, 20}, black}});
-    clip->setThreshold(0.5f);
-    expect({{{105, 20}, black}, {{135, 20}, green}});
+    expect(
+        {{{105, 20}, black}, {{115, 20}, green}, {{135, 20}, green}, {{145, 20}, black}, {{95, 20}, black}});
     clip->setInverted(true);
-    expect({{{105, 20}, green}, {{135, 20}, black}, {{145, 20}, green}});
+    expect({{{105, 20}, green}, {{115, 20}, black}, {{135, 20}, black}, {{145, 20}, green}});
 
     // A mask in the cut-out region of another one, and what is drawn afterwards.
     auto* inner = clip->add<ClipNode>();
