@@ -75,12 +75,14 @@ TEST(JsonManager, WhatIsWrongWithATableIsToldOnceWithItsPlace) {
     package.write("res/DBConfig/comma.json", "[{\"id\": 1},\n {\"id\": 2},,\n]");
     package.write("res/DBConfig/map.json", "{}");
     package.write("res/DBConfig/cell.json", R"([{"id": 7, "steps": "[1, 2"}])");
+    package.write("res/DBConfig/misspelt.json", R"([{"iD": 7}])");
     files = {};
     files.addFirst(package.path());
     CapturedLog log;
     for (int times = 0; times < 2; ++times) {
         for (const char* name : {"comma", "map", "absent"}) EXPECT_FALSE(JsonManager::loadJson(name));
         EXPECT_TRUE(JsonManager::cell(JsonManager::getJsonById("cell", 7), "steps").isAbsent());
+        EXPECT_TRUE(JsonManager::getJson("misspelt").empty());
     }
     files = {};
     const std::string folder = package.path() + "/res/DBConfig/";
@@ -88,5 +90,6 @@ TEST(JsonManager, WhatIsWrongWithATableIsToldOnceWithItsPlace) {
                                  "No table from " + folder + "comma.json: syntax error in line 2",
                                  "No table from " + folder + "map.json: it holds no list of rows",
                                  "No table from res/DBConfig/absent.json: there is no such file",
-                                 "Table cell, row 7, column steps holds no JSON: incomplete JSON in line 1"));
+                                 "Table cell, row 7, column steps holds no JSON: incomplete JSON in line 1",
+                                 "No table from " + folder + "misspelt.json: no row has an \"id\""));
 }
