@@ -16,7 +16,6 @@ using Seconds = std::chrono::duration<double>;
 
 // Kept alive by the operations that are under way for it.
 struct HttpClient::Request {
-    Id id = 0;
     Handler handler;
     PieceHandler piece;
     http::request<http::string_body> message;
@@ -175,28 +174,27 @@ void HttpClient::setTimeLimits(double connectSeconds, double totalSeconds, doubl
     silentSeconds_ = silentSeconds;
 }
 
-HttpClient::Id HttpClient::get(const std::string& url, Handler handler, PieceHandler piece) {
+void HttpClient::get(const std::string& url, Handler handler, PieceHandler piece) {
     auto request = std::make_shared<Request>();
     request->handler = std::move(handler);
     request->piece = std::move(piece);
     request->message.method(http::verb::get);
-    return start(url, std::move(request));
+    start(url, std::move(request));
 }
 
-HttpClient::Id HttpClient::post(const std::string& url, std::string body, Handler handler) {
+void HttpClient::post(const std::string& url, std::string body, Handler handler) {
     auto request = std::make_shared<Request>();
     request->handler = std::move(handler);
     request->message.method(http::verb::post);
     request->message.set(http::field::content_type, "application/x-www-form-urlencoded");
     request->message.body() = std::move(body);
     request->message.prepare_payload();
-    return start(url, std::move(request));
+    start(url, std::move(request));
 }
 
-HttpClient::Id HttpClient::start(const std::string& url, std::shared_ptr<Request> request) {
+void HttpClient::start(const std::string& url, std::shared_ptr<Request> request) {
     std::erase_if(requests_, [](const std::weak_ptr<Request>& each) { return each.expired(); });
     requests_.push_back(request);
-    request->id = ++last_;
     request->connectTime = Seconds(connectSeconds_);
     request->totalTime = Seconds(totalSeconds_);
     request->silentTime = Seconds(silentSeconds_);
@@ -205,19 +203,11 @@ HttpClient::Id HttpClient::start(const std::string& url, std::shared_ptr<Request
     std::optional<Url> place = parseUrl(url);
     if (!place) {
         asio::post(netContext(), [request] { request->fail("not an address"); });
-        return last_;
+        return;
     }
     request->message.set(http::field::accept, "*/*");
     request->message.keep_alive(false);
     // Some servers compress unless they are told not to.
     request->message.set(http::field::accept_encoding, "identity");
     asio::co_spawn(netContext(), run(request, *place), asio::detached);
-    return last_;
-}
-
-void HttpClient::cancel(Id id) {
-    for (const auto& each : requests_) {
-        auto request = each.lock();
-        if (request && request->id == id && !request->ended) request->end();
-    }
 }

@@ -40,7 +40,6 @@ struct HttpReply {
 class HttpClient {
 public:
     using Handler = std::function<void(const HttpReply&)>;
-    using Id = unsigned;
 
     HttpClient() = default;
     ~HttpClient();
@@ -50,11 +49,9 @@ public:
     // With `piece` given, the body of a reply "200" goes there bit by bit, each in a frame in
     // which it arrives, and the reply that the handler gets has none.
     using PieceHandler = std::function<void(std::string_view)>;
-    Id get(const std::string& url, Handler handler, PieceHandler piece = {});
+    void get(const std::string& url, Handler handler, PieceHandler piece = {});
     // The body goes out as it is, announced as the content of a form.
-    Id post(const std::string& url, std::string body, Handler handler);
-    // Ends a request without a call of its handler.
-    void cancel(Id request);
+    void post(const std::string& url, std::string body, Handler handler);
 
     // For requests made from now on: how long connecting and how long the whole request
     // may take, how long the server may be silent meanwhile, and how many bytes the reply's
@@ -65,10 +62,9 @@ public:
     struct Request;
 
 private:
-    Id start(const std::string& url, std::shared_ptr<Request> request);
+    void start(const std::string& url, std::shared_ptr<Request> request);
 
     std::vector<std::weak_ptr<Request>> requests_;
-    Id last_ = 0;
     double connectSeconds_ = 10;
     double totalSeconds_ = 60;
     double silentSeconds_ = 60;

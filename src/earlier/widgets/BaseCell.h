@@ -5,8 +5,8 @@
 
 namespace earlier {
 
-// A list cell with a number and somebody to report to. Derived cells show their data. For modules that
-// are not here yet.
+// A list cell with a number and somebody to report to. Derived cells show their data.
+// Nothing here uses it.
 class BaseCell : public Node {
 public:
     virtual void setData(const Value&) {}

@@ -140,16 +140,14 @@ TEST(HttpClient, GivesUpInTime) {
     EXPECT_EQ(problem("gateway"), "not an address");
 }
 
-TEST(HttpClient, CancelledRequestsAndThoseOfADeadOwnerCallNobody) {
+TEST(HttpClient, RequestsOfADeadOwnerCallNobody) {
     TestServer server(answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"));
     std::string url = "http://" + server.place();
     std::string calls;
     HttpClient living;
-    HttpClient::Id cancelled = living.get(url, [&](const HttpReply&) { calls += "cancelled "; });
     auto dying = std::make_unique<HttpClient>();
     dying->get(url, [&](const HttpReply&) { calls += "dead "; });
     dying->get("nowhere", [&](const HttpReply&) { calls += "dead "; });
-    living.cancel(cancelled);
     dying.reset();
 
     // An owner may end inside its own handler, and an exception ends that handler alone.
