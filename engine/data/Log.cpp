@@ -24,6 +24,11 @@ void logLine(std::string_view text) {
     std::string line(shortened(text));
     std::ranges::replace_if(
         line, [](unsigned char c) { return (c < ' ' && c != '\t') || c == 0x7F; }, ' ');
+    // U+0080 to U+009F, which steer some consoles as well.
+    for (std::size_t at = 0; (at = line.find('\xC2', at)) != line.npos; ++at) {
+        if (at + 1 < line.size() && static_cast<unsigned char>(line[at + 1]) < 0xA0)
+            line.replace(at, 2, "  ");
+    }
     if (line.size() < text.size()) line += "...";
     if (sink) {
         sink(line);

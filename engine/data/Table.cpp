@@ -1,10 +1,11 @@
 #include "engine/data/Table.h"
 
 #include <bit>
-#include <boost/json.hpp>
 #include <charconv>
 #include <cmath>
-#include <functional>
+
+#include "engine/data/Json.h"
+#include "engine/data/SecretHash.h"
 
 namespace json = boost::json;
 
@@ -22,9 +23,7 @@ const json::value* idOf(const json::value& row, std::string_view column) {
 }  // namespace
 
 std::size_t Table::Key::hash() const {
-    if (isText) return std::hash<std::string_view>()(text);
-    auto mixed = static_cast<std::uint64_t>(number) * 0x9E3779B97F4A7C15ULL;
-    return static_cast<std::size_t>(mixed ^ (mixed >> 32));
+    return text.empty() ? secretHash(static_cast<std::uint64_t>(number)) : secretHash(text);
 }
 
 Table::Key Table::keyOf(std::string_view id) {

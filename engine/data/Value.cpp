@@ -1,12 +1,12 @@
 #include "engine/data/Value.h"
 
 #include <algorithm>
-#include <boost/json.hpp>
 #include <charconv>
 #include <cmath>
 #include <cstdio>
 #include <limits>
 
+#include "engine/data/Json.h"
 #include "engine/data/Log.h"
 
 namespace json = boost::json;

@@ -3,10 +3,10 @@
 
 #include <benchmark/benchmark.h>
 
-#include <boost/json.hpp>
 #include <string>
 
 #include "bench/support/Compare.h"
+#include "engine/data/Json.h"
 #include "engine/data/Table.h"
 
 namespace {
