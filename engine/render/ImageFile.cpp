@@ -162,7 +162,7 @@ Image decodeJpeg(std::string_view bytes) {
     bool inks = colors == TJCS_CMYK || colors == TJCS_YCCK;
     auto decode = [&](std::string_view file) {
         return tjDecompress2(jpeg.get(), data(file), file.size(), image.pixels.data(), width, 0, height,
-                             inks ? TJPF_CMYK : TJPF_RGBA, 0) == 0;
+                             inks ? TJPF_CMYK : TJPF_RGBA, TJFLAG_LIMITSCANS) == 0;
     };
     bool clean = decode(bytes);
     std::size_t end = bytes.rfind("\xff\xd9");

@@ -249,7 +249,7 @@ TEST(ImageFile, readsEachPixelKind) {
 }
 
 // A red picture, of light or of inks.
-std::string jpeg(int width, int height, bool inks = false) {
+std::string jpeg(int width, int height, bool inks = false, int flags = 0) {
     std::vector<std::uint8_t> red;
     for (int i = 0; i < width * height; ++i) {
         red.insert(red.end(), {255, 0, 0});
@@ -259,7 +259,7 @@ std::string jpeg(int width, int height, bool inks = false) {
     unsigned long size = 0;
     tjhandle packer = tjInitCompress();
     tjCompress2(packer, red.data(), width, 0, height, inks ? TJPF_CMYK : TJPF_RGB, &bytes, &size, TJSAMP_444,
-                95, 0);
+                95, flags);
     std::string file(reinterpret_cast<char*>(bytes), size);
     tjFree(bytes);
     tjDestroy(packer);
@@ -357,6 +357,17 @@ TEST(ImageFile, makesNoRoomForATextThatIsNotThere) {
     std::clock_t start = std::clock();
     EXPECT_TRUE(decodeImage(file).empty());
     EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 10);
+}
+
+// Each goes through the whole picture.
+TEST(ImageFile, refusesAJpegOfThousandsOfScans) {
+    const std::string file = jpeg(8, 8, false, TJFLAG_PROGRESSIVE);
+    const std::size_t scan = file.rfind("\xff\xda");
+    std::string scans;
+    for (int i = 0; i < 5000; ++i) scans += file.substr(scan, file.size() - 2 - scan);
+    std::string problem;
+    EXPECT_TRUE(decodeImage(file.substr(0, scan) + scans + "\xff\xd9", &problem).empty());
+    EXPECT_NE(problem.find("scans"), problem.npos) << problem;
 }
 
 TEST(ImageFile, refusesHugePictures) {
