@@ -16,6 +16,7 @@
 namespace {
 
 constexpr int mostEffects = 64;
+constexpr double longestEffect = 60;
 // Decoded effects are kept for the next time: the click of a button must not wait for the
 // disk. Those that were not heard for longest go first.
 constexpr std::size_t cacheBytes = 32 << 20;
@@ -48,7 +49,7 @@ public:
         std::string path = find(file);
         if (path.empty()) return;
         // By its content, as effects are; by its name only where that does not tell.
-        music_.reset(Mix_LoadMUS_RW(SDL_RWFromFile(path.c_str(), "rb"), 1));
+        music_.reset(open(path));
         if (!music_) music_.reset(Mix_LoadMUS(path.c_str()));
         constexpr int forEver = -1;
         if (music_ && Mix_PlayMusic(music_.get(), loop ? forEver : 1) == 0)
@@ -108,6 +109,10 @@ private:
         return path;
     }
 
+    static Mix_Music* open(const std::string& path) {
+        return Mix_LoadMUS_RW(SDL_RWFromFile(path.c_str(), "rb"), 1);
+    }
+
     void complain(std::string_view file, const char* problem) {
         if (broken_.emplace(file).second) logLine("Sound " + std::string(file) + ": " + problem);
     }
@@ -122,6 +127,10 @@ private:
         if (broken_.contains(file)) return nullptr;
         std::string path = find(file);
         if (path.empty()) return nullptr;
+        if (!isShort(path)) {
+            complain(file, "no effect lasts longer than a minute");
+            return nullptr;
+        }
         Mix_Chunk* sound = Mix_LoadWAV(path.c_str());
         if (!sound) {
             complain(file, Mix_GetError());
@@ -130,6 +139,12 @@ private:
         makeRoom(sound->alen);
         effects_.push_back({std::string(file), {sound, Mix_FreeChunk}});
         return sound;
+    }
+
+    // An effect is unpacked as a whole, and 70 KB of silence can be hours.
+    static bool isShort(const std::string& path) {
+        const std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> sound(open(path), Mix_FreeMusic);
+        return !sound || Mix_MusicDuration(sound.get()) <= longestEffect;
     }
 
     void makeRoom(std::size_t bytes) {

@@ -14,7 +14,7 @@
 // Replaces the music that is playing, also when the file cannot be played.
 void playMusic(std::string_view file, bool loop = true);
 void stopMusic();
-// Plays the file once, beside the effects that are playing already.
+// Plays the file once, beside the effects that are playing already. No effect is longer than a minute.
 void playEffect(std::string_view file);
 void stopEffects();
 

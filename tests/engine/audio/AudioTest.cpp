@@ -33,6 +33,7 @@ protected:
         folder.write("res/sound/long.mp3", silence(400));
         folder.write("res/sound/short.mp3", silence(30));
         folder.write("res/sound/broken.mp3", "this is no music");
+        folder.write("res/sound/endless.mp3", silence(2400));
         files = {};
         files.addLast(folder.path());
     }
@@ -78,12 +79,14 @@ TEST_F(Audio, MissingAndBrokenFilesAreOneLineEach) {
     for (int i = 0; i < 3; ++i) {
         playEffect("res/sound/broken.mp3");
         playEffect("res/sound/missing.mp3");
+        playEffect("res/sound/endless.mp3");
         playEffect("../secret.mp3");
     }
     EXPECT_EQ(playingEffects(), 0u);
     EXPECT_EQ(log.count("broken.mp3"), 1u);
     EXPECT_EQ(log.count("missing.mp3"), 1u);
-    EXPECT_EQ(log.lines().size(), 3u);
+    EXPECT_EQ(log.count("longer than a minute"), 1u);
+    EXPECT_EQ(log.lines().size(), 4u);
 }
 
 TEST(AudioWithoutDevice, IsSilence) {
