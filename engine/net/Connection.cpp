@@ -8,6 +8,7 @@
 #include <chrono>
 #include <map>
 #include <stdexcept>
+#include <thread>
 #include <vector>
 
 #include "engine/data/Guard.h"
@@ -20,6 +21,7 @@ using Clock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
 constexpr std::chrono::milliseconds longestPoll{8};
+constexpr std::chrono::seconds longestFrame{1};
 // What a host's addresses but the last have to answer in.
 constexpr Seconds longestFirstTry{2.5};
 
@@ -31,6 +33,24 @@ void limitUnansweredTime(beast::tcp_stream& stream) {
     ::setsockopt(stream.socket().native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds,
                  sizeof milliseconds);
 #endif
+}
+
+using Places = asio::ip::tcp::resolver::results_type;
+
+// Each look-up has a thread of its own. The library's have one together, where a name whose server is
+// silent holds up all others, addresses too.
+asio::awaitable<Places> lookUp(const std::string& host, const std::string& port) {
+    auto start = [host, port](auto handler) {
+        std::thread([handler = std::move(handler), host, port]() mutable {
+            boost::system::error_code problem;
+            Places found = asio::ip::tcp::resolver(netContext()).resolve(host, port, problem);
+            asio::post(netContext(), [handler = std::move(handler), problem, found]() mutable {
+                std::move(handler)(problem, found);
+            });
+        }).detach();
+    };
+    return asio::async_initiate<const asio::use_awaitable_t<>&, void(boost::system::error_code, Places)>(
+        start, asio::use_awaitable);
 }
 
 }  // namespace
@@ -73,12 +93,16 @@ void netTrust(std::string_view certificates) {
     if (problem) logLine("Cannot read certificates: " + problem.message());
 }
 
+Clock::duration sleptPast(const asio::steady_timer& limit) {
+    const Clock::duration late = Clock::now() - limit.expiry();
+    return late > longestFrame ? late : late.zero();
+}
+
 asio::awaitable<void> connect(PlainStream& stream, const Url& url, Seconds time, const bool& cancelled) {
     // Where each host answered last, so that the others cost no time again.
     static std::map<std::string, asio::ip::address, std::less<>> answered;
     auto end = Clock::now() + time;
-    asio::ip::tcp::resolver resolver(netContext());
-    auto found = co_await resolver.async_resolve(url.host, url.port, asio::use_awaitable);
+    auto found = co_await lookUp(url.host, url.port);
     std::vector<asio::ip::tcp::endpoint> places(found.begin(), found.end());
     std::ranges::stable_partition(places,
                                   [&](const auto& place) { return place.address() == answered[url.host]; });

@@ -5,6 +5,7 @@
 #include <boost/asio/awaitable.hpp>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ssl/context.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core/tcp_stream.hpp>
 #include <boost/beast/ssl/ssl_stream.hpp>
@@ -32,6 +33,12 @@ asio::awaitable<void> connect(PlainStream& stream, const Url& url, std::chrono::
                               const bool& cancelled);
 asio::awaitable<void> connect(SecureStream& stream, const Url& url, std::chrono::duration<double> time,
                               const bool& cancelled);
+
+// A program that sleeps, as during a phone call, finds a time limit over before it hears what has
+// arrived meanwhile. How long it slept past the limit; zero when it was awake.
+std::chrono::steady_clock::duration sleptPast(const asio::steady_timer& limit);
+// What arrived meanwhile has this long to be heard.
+constexpr std::chrono::seconds afterSleep{2};
 
 // Calls at the end of its scope, however that is left.
 template <class Call>

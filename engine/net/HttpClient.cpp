@@ -88,7 +88,11 @@ void limitTime(const std::shared_ptr<Request>& request, Seconds time, const char
     request->deadline.expires_at(
         std::min(Clock::now() + length(time), request->start + length(request->totalTime)));
     request->deadline.async_wait([request, problem](boost::system::error_code cancelled) {
-        if (!cancelled) request->fail(problem);
+        if (cancelled) return;
+        const auto asleep = sleptPast(request->deadline);
+        if (asleep.count() == 0) return request->fail(problem);
+        request->start += asleep + afterSleep;
+        limitTime(request, afterSleep, problem);
     });
 }
 
@@ -157,7 +161,11 @@ std::string HttpReply::outcome() const {
 Value HttpReply::json(std::string* fault) const {
     constexpr std::ptrdiff_t mostValues = 150'000;
     auto begins = [](char c) { return c == ',' || c == '[' || c == '{'; };
-    if (std::ranges::count_if(body, begins) <= mostValues) return Value::parse(body, fault);
+    std::ptrdiff_t values = std::ranges::count_if(body, begins);
+    // JSON text inside a text can have its signs written as escapes.
+    constexpr std::string_view escape = "\\u00";
+    for (auto at = body.find(escape); at != body.npos; at = body.find(escape, at + escape.size())) ++values;
+    if (values <= mostValues) return Value::parse(body, fault);
     if (fault) *fault = "it has too many values";
     return {};
 }

@@ -42,13 +42,13 @@ struct WebSocket::Link {
         if (call) guarded("a socket's handler", [&] { call(what...); });
     }
 
-    void end(const std::string& problem) {
+    void end(const std::string& problem, bool refused = false) {
         isOpen = false;
         deadline.cancel();
         if (problem.empty())
             report(&WebSocket::closed);
         else
-            report(&WebSocket::failed, problem);
+            report(refused ? &WebSocket::refused : &WebSocket::failed, problem);
         owner = nullptr;
     }
 };
@@ -72,6 +72,7 @@ template <class Stream>
 asio::awaitable<void> converse(std::shared_ptr<Link> link,
                                std::shared_ptr<websocket::stream<Stream>> stream) {
     std::string problem = "the connection broke off";
+    bool refused = false;
     // Proxies cut the connection after the closing frames without ending TLS: no failure.
     bool closedByPeer = false;
     stream->control_callback([&closedByPeer](websocket::frame_type frame, beast::string_view) {
@@ -83,7 +84,7 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
         stream->control_callback();
         link->isOpen = false;
         link->sendFirst = link->sayGoodbye = link->hangUp = nullptr;
-        asio::post(netContext(), [link, problem] { link->end(problem); });
+        asio::post(netContext(), [link, problem, refused] { link->end(problem, refused); });
     });
     try {
         co_await connect(stream->next_layer(), link->url, longestStart, link->cancelled);
@@ -100,7 +101,7 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
         link->report(&WebSocket::open);
 
         beast::flat_buffer buffer;
-        for (;;) {
+        while (!link->cancelled) {
             co_await stream->async_read(buffer, asio::use_awaitable);
             std::string_view text(static_cast<const char*>(buffer.data().data()), buffer.size());
             link->report(&WebSocket::message, text);
@@ -109,9 +110,22 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
     } catch (const boost::system::system_error& error) {
         bool closed = closedByPeer || error.code() == websocket::error::closed;
         problem = closed ? "" : error.code().message();
+        refused = error.code() == websocket::error::message_too_big ||
+                  error.code() == websocket::condition::protocol_violation;
     } catch (const std::exception& exception) {
         problem = exception.what();
     }
+}
+
+void limitStart(const std::shared_ptr<Link>& link, std::chrono::seconds time) {
+    link->deadline.expires_after(time);
+    link->deadline.async_wait([link](boost::system::error_code cancelled) {
+        if (cancelled) return;
+        if (sleptPast(link->deadline).count() > 0) return limitStart(link, afterSleep);
+        link->cancelled = true;
+        if (link->hangUp) link->hangUp();
+        link->end("no connection in time");
+    });
 }
 
 template <class Stream, class... Arguments>
@@ -130,13 +144,7 @@ WebSocket::WebSocket(const std::string& url) : link_(std::make_shared<Link>()) {
         return;
     }
     link_->url = *place;
-    link_->deadline.expires_after(longestStart);
-    link_->deadline.async_wait([link = link_](boost::system::error_code cancelled) {
-        if (cancelled) return;
-        link->cancelled = true;
-        if (link->hangUp) link->hangUp();
-        link->end("no connection in time");
-    });
+    limitStart(link_, longestStart);
     if (place->secure)
         start<SecureStream>(link_, secureContext());
     else

@@ -8,7 +8,8 @@
 // A connection for text messages in both directions, plain ("ws://", "websocket://") or
 // over TLS ("wss://"). It connects from its construction on, and reports in later frames:
 // `open` once, `message` for every text, also one sent as binary, and at the end either `closed`, when the
-// server has closed the connection, or `failed`.
+// server has closed the connection, `refused`, when this side has, over a message that is too long or no
+// text, or `failed`.
 //
 //     socket_ = std::make_unique<WebSocket>("websocket://chat.example:8020");
 //     socket_->message = [this](std::string_view text) { show(Value::parse(text)); };
@@ -25,6 +26,7 @@ public:
     std::function<void()> open;
     std::function<void(std::string_view text)> message;
     std::function<void()> closed;
+    std::function<void(const std::string& problem)> refused;
     std::function<void(const std::string& problem)> failed;
 
     bool isOpen() const;

@@ -140,6 +140,25 @@ TEST(HttpClient, GivesUpInTime) {
     EXPECT_EQ(problem("gateway"), "not an address");
 }
 
+// As during a phone call, which may outlast every time limit.
+TEST(HttpClient, TakesWhatCameWhileTheProgramSlept) {
+    std::atomic<bool> asked = false;
+    TestServer server([&](Socket& socket) {
+        readRequest(socket);
+        asked = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        asio::write(socket, asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nhero")));
+    });
+    HttpClient client;
+    client.setTimeLimits(0.5, 0.5);
+    std::string got;
+    client.get("http://" + server.place(), [&](const HttpReply& reply) { got = reply.status + reply.body; });
+    ASSERT_TRUE(framesUntil([&] { return asked.load(); }));
+    std::this_thread::sleep_for(std::chrono::seconds(2));
+    ASSERT_TRUE(framesUntil([&] { return !got.empty(); }, 5));
+    EXPECT_EQ(got, "200 OKhero");
+}
+
 TEST(HttpClient, RequestsOfADeadOwnerCallNobody) {
     TestServer server(answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"));
     std::string url = "http://" + server.place();

@@ -38,6 +38,7 @@ struct Listener {
         socket->open = [this] { events += "open "; };
         socket->message = [this](std::string_view text) { events.append(text).append(" "); };
         socket->closed = [this] { events += "closed "; };
+        socket->refused = [this](const std::string&) { events += "refused "; };
         socket->failed = [this](const std::string&) { events += "failed "; };
     }
     bool until(const std::string& expected) {
@@ -79,6 +80,20 @@ TEST(WebSocket, FailureIsReportedOnce) {
     frames(0.05);
     EXPECT_EQ(dropped.events + refused.events + nowhere.events + nonsense.events,
               "open failed failed failed failed ");
+}
+
+TEST(WebSocket, AMessageThatItCannotTakeIsRefused) {
+    for (const std::string& text : {std::string(65 << 10, 'x'), std::string("half a character \xE4\xB8")}) {
+        TestServer server([&](Socket& socket) {
+            ServerStream stream(socket);
+            stream.accept();
+            stream.write(asio::buffer(text));
+            beast::flat_buffer goodbye;
+            stream.read(goodbye);
+        });
+        Listener listener("ws://" + server.place());
+        EXPECT_TRUE(listener.until("open refused ")) << listener.events;
+    }
 }
 
 TEST(WebSocket, ACloseIsCleanAlsoWhenAProxyDoesNotEndTls) {
