@@ -25,6 +25,9 @@ constexpr char STR_LCHER_HAS_UPDATE[] = "Checking for updates, please wait patie
 // How the last update ended: "run" from its beginning until the game starts. A start that finds
 // "run" does not trust what lies there.
 constexpr char updateMark[] = "upnow";
+// There from the first use of an update's files until the world info is asked. A start that finds it
+// does not trust them either: the last one may have hung in them, where no newer update could reach it.
+constexpr char trialMark[] = "uptrial";
 constexpr char toldPhone[] = "isObb";
 
 std::string updateFolder() {
@@ -56,15 +59,27 @@ void LauncherScene::onEnter() {
     // While another client is bringing the same home up to date, its mark means no broken update.
     if (lock_.take(updateFolder())) {
         std::string mark = store[updateMark].text();
-        brokenOff_ = !mark.empty() && mark != "success";
+        brokenOff_ = (!mark.empty() && mark != "success") || store[trialMark].present();
         HotUpdate::dropIfOutdated(updateFolder());
-        lock_.release();
+        if (!brokenOff_ && folderExists(HotUpdate::installed(updateFolder())))
+            store.set(trialMark, true);
+        else
+            lock_.release();
     }
     // What an update has brought hides what lies in the package.
     if (!brokenOff_) files.addFirst(HotUpdate::installed(updateFolder()));
     files.addLast("res/");
     files.addLast(files.writableFolder() + "/upd/");
     makeScreen();
+}
+
+void LauncherScene::onExit() {
+    endTrial();
+}
+
+void LauncherScene::endTrial() {
+    store.set(trialMark, {});
+    lock_.release();
 }
 
 void LauncherScene::makeScreen() {
@@ -126,6 +141,7 @@ void LauncherScene::askWorld() {
                        "&versonName=" + launcher.versonName + "&versonType=" + launcher.platform;
     http_.post(settings["worldinfo"].text() + "/server/tesk/worldInfo.php", body,
                [this](const HttpReply& reply) { takeWorld(reply); });
+    endTrial();
 }
 
 void LauncherScene::takeWorld(const HttpReply& reply) {

@@ -23,8 +23,11 @@ public:
 
 protected:
     void onEnter() override;
+    void onExit() override;
 
 private:
+    // The files of an update have done no harm until now.
+    void endTrial();
     void makeScreen();
     // Reads what the login will show, while there is time.
     void lookAhead();
@@ -44,9 +47,9 @@ private:
     Label* status_ = nullptr;
     TouchPanel* again_ = nullptr;
     HttpClient http_;
-    UpdateLock lock_;  // from the world info until the game starts
+    UpdateLock lock_;  // while an update is on trial, and from the world info until the game starts
     std::unique_ptr<HotUpdate> update_;
     int progress_ = 100;
-    // Whether an update may have ended half-way, in this run or the last.
+    // Whether an update may have ended half-way, in this run or the last, or the last hung in one.
     bool brokenOff_ = false;
 };

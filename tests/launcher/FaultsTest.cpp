@@ -213,6 +213,32 @@ TEST_F(Faults, AnUpdateGoesOnAfterEveryBreak) {
     }
 }
 
+TEST_F(Faults, AStartThatHungInAnUpdatesFilesDoesNotLockThePlayerOut) {
+    server.tell("version 2");
+    ScratchFolder player;
+    const std::string stored = player / "store.json";
+    UpdateServer updates(Tree{{"res/a.json", "[1]"}});
+    const std::vector<std::string> options{"--update", "--updates=" + updates.url(),
+                                           "--home=" + player.path()};
+    toLogin(options);
+    // One that is closed at once has not hung.
+    for (int i = 0; i < 3; ++i) {
+        start(options);
+        EXPECT_EQ(files.read("res/a.json"), "[1]");
+    }
+    const std::string whileItHangs = readFile(stored).value_or("");
+    toLogin();
+    writeFile(stored, whileItHangs);
+    start(options);
+    EXPECT_EQ(files.read("res/a.json"), std::nullopt);
+    // Nothing is fetched again, and the next start is as always.
+    waitForScene("LoginScene");
+    EXPECT_EQ(files.read("res/a.json"), "[1]");
+    EXPECT_EQ(updates.served.count("res/a.json"), 1u);
+    start(options);
+    EXPECT_EQ(files.read("res/a.json"), "[1]");
+}
+
 TEST_F(Faults, AnUpdateDoesNotHideThePackageThatComesAfterIt) {
     server.tell("version 2");
     UpdateServer updates(Tree{{"res/a.json", "[1]"}});
