@@ -22,6 +22,7 @@ namespace {
 constexpr char reconnectingTip[] = "网络错误，正在重新连接";
 constexpr double heartSeconds = 5;
 constexpr double longestSilence = 30;
+constexpr double returnSeconds = 5;
 
 // There from the attempt to connect until the connection's end.
 std::unique_ptr<WebSocket> wsSendText;
@@ -85,6 +86,13 @@ void lost(const std::string& why) {
     endWaiting(false);
 }
 
+// One player's message must not end the chat for all others.
+void comeBack() {
+    TimeLiteA3::delayCall(returnSeconds, [] {
+        if (!loginModeData.uuid.empty() && !isOfFormerPlayer()) WebsocketManager::onconn();
+    });
+}
+
 }  // namespace
 
 bool WebsocketManager::isconn() {
@@ -118,5 +126,9 @@ void WebsocketManager::onconn() {
     wsSendText->open = opened;
     wsSendText->message = receive;
     wsSendText->closed = [] { lost("closed"); };
-    wsSendText->failed = [](const std::string& problem) { lost(problem); };
+    wsSendText->failed = lost;
+    wsSendText->refused = [](const std::string& problem) {
+        lost(problem);
+        comeBack();
+    };
 }

@@ -7,7 +7,7 @@
 
 // The connection that carries the chat. Sending opens it, and what was sent meanwhile goes out as
 // soon as it is open. While it is open a sign of life goes out every few seconds; after an error it
-// stays shut until somebody sends again.
+// stays shut until somebody sends again, unless a message was refused, which may be anybody's.
 //
 // A connection serves one player. Once another has signed in, nothing more is taken from it, and a
 // new one takes its place.

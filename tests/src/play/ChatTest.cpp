@@ -73,6 +73,19 @@ TEST_F(Chat, MessagesWaitForTheConnectionThatTheFirstOpens) {
     EXPECT_EQ(log.count("Chat: open"), 3u);
 }
 
+TEST_F(Chat, OnePlayersMessageEndsItForNobody) {
+    CapturedLog log;
+    say("one");
+    EXPECT_EQ(news(), "one\n");
+    say(std::string(70000, 'x'));
+    EXPECT_TRUE(framesUntil([] { return !WebsocketManager::isconn(); }));
+    frameScheduler.step(1);
+    frames(0.1);
+    EXPECT_EQ(log.count("Chat: open"), 1u) << "not at once, for it may come again";
+    frameScheduler.step(5);
+    EXPECT_TRUE(opens());
+}
+
 TEST_F(Chat, AMessageThatFindsNoServerIsGivenBackWithATip) {
     settings.set("chat.development", "127.0.0.99");
     std::string ended;
