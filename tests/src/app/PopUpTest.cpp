@@ -23,8 +23,11 @@ struct PopUpTest : testing::Test, GalleryHarness {
     // Where the icons stand in the list, from its upper left corner.
     std::vector<Vec2> places() {
         std::vector<Vec2> all;
-        float height = find<ScrollView>()->contentSize().height;
-        for (Icon* icon : findAll<Icon>()) all.push_back({icon->position().x, height - icon->position().y});
+        const auto* list = find<ScrollView>();
+        for (Icon* icon : findAll<Icon>()) {
+            const Vec2 place = list->content()->ownPoint(icon->worldPosition());
+            all.push_back({place.x, list->contentSize().height - place.y});
+        }
         return all;
     }
     bool isOpen() { return find<AwardListNode>() != nullptr; }
@@ -46,6 +49,9 @@ TEST_F(PopUpTest, awardsStandInRowsOfFive) {
     EXPECT_EQ(seven[4], (Vec2{445, 50.75f}));
     EXPECT_EQ(seven[6], (Vec2{145, 195.75f}));
     EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 290}));
+    show<Scene>("next");
+    showAwards(10000);
+    EXPECT_LE(places().size(), 25u) << "only those that come near";
 }
 
 TEST_F(PopUpTest, reviewModeMaySwapTheAwardsBackground) {

@@ -40,12 +40,16 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
 
     // Two rows are seen whole, with their names.
     Size window{500, (isLong ? 2 : 1) * rowHeight + (english ? 20 : 0)};
-    auto* list = addAt<ScrollView>(1, window);
-    list->setPosition(middle.x - window.width / 2, middle.y - window.height / 2);
+    Rect place{middle.x - window.width / 2, middle.y - window.height / 2, window.width, window.height};
+    const auto rows = inRows(gained_, perRow);
+    auto* list = addAt<ScrollCellTable>(1, place, rowHeight, rows, [this](Node* cell, const AwardRow& row) {
+                     fill(cell, row);
+                 })->scrollView();
+    list->setContentSize({520, (static_cast<float>(rows.size()) + 0.25f) * rowHeight});
+    list->setInertia(true);
     list->setBounce(true);
     list->setScrollBar(isLong);
     list->setSwallowTouches(isLong);
-    fill(list);
 
     // A quick second tap on what lay here neither closes the list unread nor opens an icon's pop-up.
     auto* tooSoon = addAt<UIBlank>(2, Size{Display::width * 2, Display::height * 2});
@@ -58,20 +62,15 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     });
 }
 
-void AwardListNode::fill(ScrollView* list) {
-    int rows = (gained_.length() + perRow - 1) / perRow;
-    list->setContentSize({520, (static_cast<float>(rows) + 0.25f) * rowHeight});
-    list->scrollToTop();
-    // A short row stands in the middle.
-    float first = 245 - 50 * static_cast<float>(std::clamp(gained_.length(), 1, perRow) - 1);
-    for (int i = 0; i < gained_.length(); ++i) {
-        const AwardEntry& award = gained_[static_cast<std::size_t>(i)];
-        const Vec2 place{first + columnWidth * static_cast<float>(i % perRow),
-                         list->contentSize().height - 50.75f - rowHeight * static_cast<float>(i / perRow)};
+void AwardListNode::fill(Node* cell, const AwardRow& row) {
+    // A single short row stands in the middle.
+    Vec2 place{245 - 50 * static_cast<float>(std::min(gained_.length(), perRow) - 1), 21.75f};
+    for (const AwardEntry& award : row) {
         // What an icon's tap opens lies among the views, under this pop-up.
-        addTapArea(list, {90, 90}, place, [this] { remove(); });
-        Icon* icon = addAwardIcon(list, {award.type, award.id, award.num});
+        addTapArea(cell, {90, 90}, place, [this] { remove(); });
+        Icon* icon = addAwardIcon(cell, {award.type, award.id, award.num});
         icon->setIconName(nameColor(award));
         icon->setPosition(place);
+        place.x += columnWidth;
     }
 }

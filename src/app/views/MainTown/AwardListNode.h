@@ -1,9 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "src/common/AwardEntry.h"
 #include "src/display/View.h"
-
-class ScrollView;
 
 // The pop-up with everything that the player has just gained, five icons in a row. After half
 // a second a tap closes it. `display.showAward` opens it, above all views and their stack.
@@ -13,7 +13,8 @@ public:
     explicit AwardListNode(const ViewData& data);
 
 private:
-    void fill(ScrollView* list);
+    using AwardRow = std::vector<AwardEntry>;
+    void fill(Node* cell, const AwardRow& row);
 
     AwardList gained_;
 };
