@@ -15,6 +15,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Scheduler.h"
 #include "engine/data/Settings.h"
+#include "engine/data/Table.h"
 #include "engine/data/Utf8.h"
 #include "engine/net/Url.h"
 #include "engine/net/WebSocket.h"
@@ -199,6 +200,64 @@ void findTheSecondAddress(Client& client) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
+void askWhileAnotherNameIsLookedUp(Client& client) {
+    TestServer server(page(success(R"("data":1)")));
+    WebSocket chat("ws://nobody.answers");
+    auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(client.ask(server.place()), Outcome::Success);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+}
+
+// The JSON library's own hash puts all of these names into one slot of their map, if that lies in memory at a
+// multiple of 128 bytes and `offset` more.
+std::string namesAlike(std::uint64_t offset) {
+    constexpr std::uint64_t prime = 0x100000001B3, start = 0xCBF29CE484222325, slots = 1 << 15;
+    std::uint64_t inverse = prime;
+    for (int i = 0; i < 5; ++i) inverse *= 2 - prime * inverse;
+    constexpr int letters = 64, first = ';';
+    // Backwards from slot 0: the three letters that lead there from each state.
+    std::map<std::uint64_t, std::string> endings{{0, ""}};
+    for (int i = 0; i < 3; ++i) {
+        std::map<std::uint64_t, std::string> longer;
+        for (const auto& [state, ending] : endings) {
+            for (char c = first; c < first + letters; ++c) {
+                if (c != '\\')
+                    longer.emplace((state * inverse ^ static_cast<std::uint64_t>(c)) % slots, c + ending);
+            }
+        }
+        endings = std::move(longer);
+    }
+    std::string map = "{";
+    for (std::uint64_t count = 0, next = 0; count < slots; ++next) {
+        std::string name;
+        std::uint64_t state = start + offset;
+        for (std::uint64_t rest = next; name.size() < 3; rest /= letters) {
+            name += static_cast<char>(first + rest % letters);
+            state = (state ^ static_cast<std::uint64_t>(name.back())) * prime;
+        }
+        auto ending = endings.find(state % slots);
+        if (ending == endings.end() || name.find('\\') != name.npos) continue;
+        map += (count++ == 0 ? "\"" : ",\"") + name + ending->second + "\":0";
+    }
+    return map + "}";
+}
+
+void tellNamesApart(Client& client) {
+    for (std::uint64_t offset = 0; offset < 128; offset += 16)
+        takes(page(success("\"data\":" + namesAlike(offset))))(client);
+}
+
+// The hash that tables once had puts all of these ids into one slot.
+void tellIdsApart(Client& client) {
+    constexpr std::uint64_t factor = 0x9E3779B97F4A7C15;
+    std::uint64_t inverse = factor;
+    for (int i = 0; i < 5; ++i) inverse *= 2 - factor * inverse;
+    std::string rows = "[";
+    for (std::uint64_t i = 1; i <= 50000; ++i)
+        rows += R"({"id":)" + std::to_string(static_cast<std::int64_t>((i << 32 | i) * inverse)) + "},";
+    client.until([&] { return Table::parse(rows + "{}]").size() == 50000; });
+}
+
 using Tree = std::map<std::string, std::string>;
 
 // A client with a package, and what a server has for it.
@@ -305,10 +364,15 @@ std::vector<Row> table() {
         {"40,000 heroes alike", takes(page(success("\"roleCard\":" + numbered(40000, "{\"uniqid\":#}"))))},
         {"140,000 kinds of things",
          takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
+        {"names that the JSON library cannot tell apart", tellNamesApart},
+        {"ids that a table cannot tell apart", tellIdsApart},
+        {"JSON in a text, written as escapes",
+         refuses(page(success("\"roleCard\":\"\\u005b" + many("\\u007b}\\u002c", 3 << 20) + "0]\"")))},
         {"7 MB of text", takes(page(success("\"data\":\"" + many("text ", 7 << 20) + "\"")))},
         {"chat lines of characters that no font has", showStrangeLines},
         {"chat messages without end", talkWithoutEnd},
         {"a host whose first address is silent", findTheSecondAddress},
+        {"a name whose look-up is not answered", askWhileAnotherNameIsLookedUp},
         {"an update whose line goes silent", giveUpASilentUpdate},
         {"an update's files of any name", fetchFilesOfAnyName},
         {"an update's large files", fetchLargeFiles},

@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 #include <netdb.h>
+#include <unistd.h>
 
 #include <string_view>
 
@@ -9,12 +10,14 @@ namespace {
 
 constexpr char name[] = "two.places";
 constexpr char silent[] = "127.0.0.77";
+constexpr char unanswered[] = "nobody.answers";
 
 }  // namespace
 
 // Found before the C library's own, so that a look-up needs no name server.
 extern "C" int getaddrinfo(const char* node, const char* service, const addrinfo* hints, addrinfo** result) {
     static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (node && std::string_view(node) == unanswered) sleep(10);
     if (!node || std::string_view(node) != name) return real(node, service, hints, result);
     if (int problem = real(silent, service, hints, result)) return problem;
     addrinfo* last = *result;

@@ -6,6 +6,7 @@
 
 // While it lives, the name "two.places" has two addresses with a server's port on each: the first
 // answers nobody, as a machine behind a broken line, and the second is 127.0.0.1.
+// In every program with this file, nobody hears of the name "nobody.answers" for ten seconds.
 class SilentFirstAddress {
 public:
     // The server's place, "127.0.0.1:PORT".
