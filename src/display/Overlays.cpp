@@ -27,6 +27,13 @@ constexpr int confirmOrder = 10000;
 
 constexpr Vec2 middle{Display::cx, Display::cy};
 
+constexpr char tipName[] = "floatingTip";
+constexpr int mostTips = 20;
+
+std::string_view nameOf(const std::unique_ptr<Node>& node) {
+    return node->name();
+}
+
 // A turning eye over a layer that takes all touches.
 class MiniLoading : public Node {
 public:
@@ -75,6 +82,9 @@ void Display::overlay(std::unique_ptr<Node> popUp, int order) {
 }
 
 void Display::showTip(const std::string& text, std::optional<Color> color) {
+    // All rise from one place, and a reply may bring thousands.
+    const Node* scene = runningScene();
+    if (!scene || std::ranges::count(scene->children(), tipName, &nameOf) >= mostTips) return;
     auto tip = std::make_unique<Node>();
     auto label = std::make_unique<UILabel>(text, 22.0f);
     if (color) label->setColor(*color);
@@ -88,7 +98,7 @@ void Display::showTip(const std::string& text, std::optional<Color> color) {
     background->setScale(1, 0.3f);
     tip->addChild(std::move(label));
 
-    tip->setName("floatingTip");
+    tip->setName(tipName);
     tip->setPosition(middle);
     tip->setScale(0.1f);
     tip->run(sequence(scaleTo(0.2f, 1.2f), wait(0.2f), moveBy(1, {0, 300}), removeSelf()));

@@ -1,5 +1,7 @@
 #include "src/app/widgets/RewardRow.h"
 
+#include <algorithm>
+
 #include "engine/scene/ScrollView.h"
 #include "src/app/widgets/Icon.h"
 #include "src/common/Grades.h"
@@ -12,6 +14,8 @@ namespace {
 // How far an icon with its marks, and its name, reach from its middle.
 constexpr float iconReach = 60;
 constexpr float nameReach = 110;
+// No reward has so many parts; only a broken reply names thousands.
+constexpr int mostPlaces = 200;
 
 int rarity(const AwardEntry& reward) {
     return toInt(rowOfReward(reward)["rare"], 1);
@@ -36,8 +40,9 @@ Color rewardColor(const AwardEntry& reward) {
 void RewardRow::show(const AwardList& rewards) {
     removeAllChildren();
     icons_.clear();
-    Node* strip = addStrip(rewards.length());
+    Node* strip = addStrip(std::min(rewards.length(), mostPlaces));
     for (const AwardEntry& reward : rewards) {
+        if (icons_.size() == mostPlaces) break;
         float x = style_.pitch * static_cast<float>(icons_.size());
         icons_.push_back(reward.id > 0 ? addIcon(strip, reward, x) : nullptr);
     }

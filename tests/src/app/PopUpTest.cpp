@@ -7,6 +7,7 @@
 #include "src/app/views/Help/HelpView.h"
 #include "src/app/views/MainTown/AwardListNode.h"
 #include "src/app/widgets/Icon.h"
+#include "src/app/widgets/RewardRow.h"
 #include "src/common/LuaUtil.h"
 #include "src/display/Display.h"
 #include "src/enum/ClintEnum.h"
@@ -49,9 +50,17 @@ TEST_F(PopUpTest, awardsStandInRowsOfFive) {
     EXPECT_EQ(seven[4], (Vec2{445, 50.75f}));
     EXPECT_EQ(seven[6], (Vec2{145, 195.75f}));
     EXPECT_EQ(find<ScrollView>()->size(), (Size{500, 290}));
-    show<Scene>("next");
+}
+
+TEST_F(PopUpTest, aReplyWithThousandsOfThingsDoesNotFillTheScreen) {
     showAwards(10000);
     EXPECT_LE(places().size(), 25u) << "only those that come near";
+    Node* scene = show<Scene>("next");
+    const std::vector<AwardEntry> gained(10000, {ClintEnum::item, 1010001, 1});
+    addRewards(scene, {gained.begin(), gained.end()}, {});
+    EXPECT_LE(findAll<Icon>().size(), 200u);
+    for (int i = 0; i < 10000; ++i) display.showTip("unknown");
+    EXPECT_LE(scene->children().size(), 25u);
 }
 
 TEST_F(PopUpTest, reviewModeMaySwapTheAwardsBackground) {
