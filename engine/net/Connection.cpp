@@ -9,6 +9,7 @@
 #include <map>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 #include <vector>
 
 #include "engine/data/Guard.h"
@@ -21,7 +22,7 @@ using Clock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
 constexpr std::chrono::milliseconds longestPoll{8};
-constexpr std::chrono::seconds longestFrame{1};
+constexpr std::chrono::milliseconds longestFrame{500};
 // What a host's addresses but the last have to answer in.
 constexpr Seconds longestFirstTry{2.5};
 
@@ -34,6 +35,9 @@ void limitUnansweredTime(beast::tcp_stream& stream) {
                  sizeof milliseconds);
 #endif
 }
+
+// When the program last went on after it had stood still.
+Clock::time_point awoke;
 
 using Places = asio::ip::tcp::resolver::results_type;
 
@@ -78,7 +82,10 @@ asio::ssl::context& secureContext() {
 }
 
 void netPoll() {
-    auto end = Clock::now() + longestPoll;
+    static Clock::time_point last = Clock::now();
+    const auto start = Clock::now();
+    if (start - std::exchange(last, start) > longestFrame) awoke = start;
+    const auto end = start + longestPoll;
     bool more = true;
     while (more && Clock::now() < end) {
         // What the network's library throws ends what it threw in, not the game.
@@ -94,8 +101,7 @@ void netTrust(std::string_view certificates) {
 }
 
 Clock::duration sleptPast(const asio::steady_timer& limit) {
-    const Clock::duration late = Clock::now() - limit.expiry();
-    return late > longestFrame ? late : late.zero();
+    return std::max(awoke - limit.expiry(), Clock::duration());
 }
 
 asio::awaitable<void> connect(PlainStream& stream, const Url& url, Seconds time, const bool& cancelled) {
