@@ -128,7 +128,7 @@ private:
         std::string path = find(file);
         if (path.empty()) return nullptr;
         if (!isShort(path)) {
-            complain(file, "no effect lasts longer than a minute");
+            complain(file, "longer than a minute, or of unknown length");
             return nullptr;
         }
         Mix_Chunk* sound = Mix_LoadWAV(path.c_str());
@@ -141,10 +141,12 @@ private:
         return sound;
     }
 
-    // An effect is unpacked as a whole, and 70 KB of silence can be hours.
+    // An effect is unpacked as a whole, and 70 KB of silence can be hours. A file that does not tell its
+    // length can be as long.
     static bool isShort(const std::string& path) {
         const std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> sound(open(path), Mix_FreeMusic);
-        return !sound || Mix_MusicDuration(sound.get()) <= longestEffect;
+        const double seconds = sound ? Mix_MusicDuration(sound.get()) : 1;
+        return seconds > 0 && seconds <= longestEffect;
     }
 
     void makeRoom(std::size_t bytes) {

@@ -85,10 +85,11 @@ std::optional<Url> redirection(const Request& request, const http::response_head
 void limitTime(const std::shared_ptr<Request>& request, Seconds time, const char* problem) {
     using Clock = std::chrono::steady_clock;
     auto length = [](Seconds seconds) { return std::chrono::duration_cast<Clock::duration>(seconds); };
-    request->deadline.expires_at(
-        std::min(Clock::now() + length(time), request->start + length(request->totalTime)));
-    request->deadline.async_wait([request, problem](boost::system::error_code cancelled) {
-        if (cancelled) return;
+    const auto end = std::min(Clock::now() + length(time), request->start + length(request->totalTime));
+    request->deadline.expires_at(end);
+    request->deadline.async_wait([request, problem, end](boost::system::error_code cancelled) {
+        // What came in the same frame has set a new limit already.
+        if (cancelled || request->deadline.expiry() != end) return;
         const auto asleep = sleptPast(request->deadline);
         if (asleep.count() == 0) return request->fail(problem);
         request->start += asleep + afterSleep;

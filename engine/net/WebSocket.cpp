@@ -120,7 +120,7 @@ asio::awaitable<void> converse(std::shared_ptr<Link> link,
 void limitStart(const std::shared_ptr<Link>& link, std::chrono::seconds time) {
     link->deadline.expires_after(time);
     link->deadline.async_wait([link](boost::system::error_code cancelled) {
-        if (cancelled) return;
+        if (cancelled || link->isOpen) return;
         if (sleptPast(link->deadline).count() > 0) return limitStart(link, afterSleep);
         link->cancelled = true;
         if (link->hangUp) link->hangUp();

@@ -143,20 +143,23 @@ TEST(HttpClient, GivesUpInTime) {
 // As during a phone call, which may outlast every time limit.
 TEST(HttpClient, TakesWhatCameWhileTheProgramSlept) {
     std::atomic<bool> asked = false;
+    const std::string body(500000, 'x');
     TestServer server([&](Socket& socket) {
         readRequest(socket);
         asked = true;
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
-        asio::write(socket, asio::buffer(std::string("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nhero")));
+        asio::write(socket, asio::buffer("HTTP/1.1 200 OK\r\nContent-Length: 500000\r\n\r\n" + body));
     });
-    HttpClient client;
-    client.setTimeLimits(0.5, 0.5);
-    std::string got;
-    client.get("http://" + server.place(), [&](const HttpReply& reply) { got = reply.status + reply.body; });
-    ASSERT_TRUE(framesUntil([&] { return asked.load(); }));
-    std::this_thread::sleep_for(std::chrono::seconds(2));
-    ASSERT_TRUE(framesUntil([&] { return !got.empty(); }, 5));
-    EXPECT_EQ(got, "200 OKhero");
+    for (double total : {0.5, 60.0}) {
+        HttpClient client;
+        client.setTimeLimits(0.5, total, 0.5);
+        std::optional<HttpReply> got;
+        client.get("http://" + server.place(), [&](const HttpReply& reply) { got = reply; });
+        ASSERT_TRUE(framesUntil([&] { return asked.exchange(false); }));
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        ASSERT_TRUE(framesUntil([&] { return got.has_value(); }));
+        EXPECT_TRUE(got->ok() && got->body == body) << got->outcome();
+    }
 }
 
 TEST(HttpClient, RequestsOfADeadOwnerCallNobody) {
