@@ -361,7 +361,7 @@ std::vector<Row> table() {
         {"a body without end", refuses(endless("HTTP/1.1 200 OK\r\n\r\n", many("x", 65536)))},
         {"60 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 60 << 20) + "0]")))},
         {"7 MB of small JSON", refuses(page(success("\"data\":[" + many("[],", 7 << 20) + "0]")))},
-        {"40,000 heroes alike", takes(page(success("\"roleCard\":" + numbered(40000, "{\"uniqid\":#}"))))},
+        {"74,000 heroes alike", takes(page(success("\"roleCard\":" + numbered(74000, "{\"uniqid\":#}"))))},
         {"140,000 kinds of things",
          takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
         {"names that the JSON library cannot tell apart", tellNamesApart},

@@ -177,9 +177,10 @@ void CardModeData::wearNewSkin(DOCardObject* hero, std::int64_t skin) {
 
 AwardList CardModeData::reflishCard(const Value& block) {
     AwardList gains;
+    std::set<std::int64_t> listed(cardSortAry.begin(), cardSortAry.end());
     auto refresh = [&](DOCardObject& hero, const Value& record) {
         hero.updateCardData(record);
-        if (cardSortAry.indexOf(hero.roleCardId) < 0) cardSortAry.push(hero.roleCardId);
+        if (listed.insert(hero.roleCardId).second) cardSortAry.push(hero.roleCardId);
     };
     roleCardList.mergeRecords(block, refresh, [&](const DOCardObject& hero) {
         if (hero.getCSV().isAbsent()) hooks.showTip(std::to_string(hero.cardId) + "无此卡片");
