@@ -115,7 +115,8 @@ Value GuideManager::modifyVo(const Value& row) const {
 void GuideManager::insert(const Rows& rows) {
     if (rows.empty()) return;
     int before = std::max(state_.currentStep, state_.nextStep - 1);
-    while (isFightStep(before) && isFightStep(before + 1)) ++before;
+    while (isFightStep(before) && getStepData(before)["keyStep"].integer() != 1 && isFightStep(before + 1))
+        ++before;
     before = std::min(before, static_cast<int>(std::ssize(state_.dataArray)));
     auto place = state_.dataArray.begin() + before;
     for (const Value& row : rows) place = state_.dataArray.insert(place, modifyVo(row)) + 1;

@@ -40,7 +40,6 @@ HeaderNode::HeaderNode(std::string_view layout) {
         items_[key].frame->setVisible(false);
     }
     hpPlace_ = items_["Hp"].frame->position().x;
-    items_["Fight"].lblValue->setText(std::to_string(g_petManager->getTeamFightPoint(true)));
     setTopHeader(layout);
     updateUI();
 }

@@ -336,6 +336,14 @@ TEST_F(Guide, aLessonThatABattleBringsIsGivenOnceAndFromItsStart) {
     }
 }
 
+TEST_F(Guide, aLessonThatBeginsWithABattleIsNotCutByTheNext) {
+    begin(R"([{"ID":1,"dialogType":2,"keyStep":1}, {"ID":2}, {"ID":40,"condType":4,"condParam":6},
+              {"ID":20,"condParam":6,"dialogType":2,"keyStep":1}, {"ID":21,"condParam":6}])");
+    guide.start();
+    guide.onLevelupHandler(Value::parse(R"([{"level":6}])"));
+    EXPECT_EQ(listed(), (Ids{1, 40, 20, 21, 2}));
+}
+
 TEST_F(Guide, registeringTheCurrentTargetAgainOnlyMovesTheFinger) {
     begin(R"([{"ID":1,"dialogType":6,"name":"w"}, {"ID":2,"instruction":"Here"}, {"ID":3}])");
     target("w");
