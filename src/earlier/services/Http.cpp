@@ -85,7 +85,7 @@ void Http::call(Callback callback, std::string_view module, std::string_view act
     std::string url =
         (options.svr == "accountSvr" ? accountServer_ : gameServer_) + "?" + formField("params", json);
     for (const auto& [name, value] : options.param.fields()) url += "&" + formField(name, value);
-    std::deque<std::int64_t>& steps = finishedSteps_[playerOf(action)];
+    std::deque<std::int64_t>& steps = finishedSteps_[gameServer_ + playerOf(action)];
     const bool reportsGuide = showMask && !steps.empty();
     if (reportsGuide) url += "&" + formField("guide", steps.front());
     if (VERIFY_SING != 0) {
@@ -98,12 +98,12 @@ void Http::call(Callback callback, std::string_view module, std::string_view act
 }
 
 void Http::setGudieID(std::optional<std::int64_t> id) {
-    std::deque<std::int64_t>& steps = finishedSteps_[currentPlayer()];
+    std::deque<std::int64_t>& steps = finishedSteps_[gameServer_ + currentPlayer()];
     id ? steps.push_back(*id) : steps.clear();
 }
 
 std::optional<std::int64_t> Http::getGuideID() const {
-    const auto steps = finishedSteps_.find(currentPlayer());
+    const auto steps = finishedSteps_.find(gameServer_ + currentPlayer());
     if (steps == finishedSteps_.end() || steps->second.empty()) return std::nullopt;
     return steps->second.front();
 }

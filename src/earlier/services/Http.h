@@ -110,7 +110,7 @@ private:
     std::string accountServer_;
     std::string gameServer_;
     Value gameServers_ = Value::list({});
-    std::map<std::string, std::deque<std::int64_t>> finishedSteps_;  // by player
+    std::map<std::string, std::deque<std::int64_t>> finishedSteps_;  // by game server and player
 
     int maskCount_ = 0;
     NodeRef<Node> maskView_;

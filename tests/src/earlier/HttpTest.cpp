@@ -221,6 +221,18 @@ TEST_F(OlderHttp, ThePlayerWhoCameAfterHearsNothingOfALateReply) {
     EXPECT_TRUE(replies.empty() && tips.alerts.empty());
 }
 
+TEST_F(OlderHttp, AFinishedStepIsReportedToItsOwnServer) {
+    client.setGudieID(12);
+    client.setGameSvr("http://" + peer.place() + "/other.php");
+    send();
+    await(1);
+    EXPECT_THAT(lastRequest(), testing::Not(HasSubstr("&guide=")));
+    client.setGameSvr("http://" + peer.place() + "/game.php");
+    send();
+    await(2);
+    EXPECT_THAT(lastRequest(), HasSubstr("&guide=12"));
+}
+
 TEST_F(OlderHttp, ANewAlertTakesThePlaceOfOneLeftOpen) {
     Http::Request twin{"http://" + peer.place() + "/",
                        [this](const Value& reply) { replies.push_back(reply); }};
