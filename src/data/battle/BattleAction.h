@@ -62,9 +62,10 @@ struct LastStrength {
 
 // One fighter's turn, with all that the server tells about it.
 struct BattleAction {
+    bool mayAct() const { return skill && !daze && !yazhi; }
     // Who has targets lives to strike them, also when the HP after the turn are 0: a counter has
     // taken the last.
-    bool isCountered() const { return skill && !daze && !runEnemys.empty() && (fanji || runheroHp <= 0); }
+    bool isCountered() const { return mayAct() && !runEnemys.empty() && (fanji || runheroHp <= 0); }
 
     BattlePlace actor;
     int runRound = 0;
@@ -90,7 +91,7 @@ struct BattleAction {
     double dotHp = 0;
     bool bleedLife = false;  // it rises again from what the damage over time did
     bool daze = false;
-    bool yazhi = false;  // it is suppressed
+    bool yazhi = false;  // it is held by the time prison
 
     // With the hits.
     ByPlace<BattleBuff> endebuffs;

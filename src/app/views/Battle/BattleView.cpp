@@ -22,7 +22,7 @@
 namespace {
 
 constexpr float shortPause = 0.01f;
-// In which whoever fell last finishes rising.
+// In which whoever fell last finishes rising, before the new role's screen covers the field.
 constexpr float lastMoment = 0.8f;
 // Real seconds in which a tap that was meant for the screen before cannot skip the story.
 constexpr double storySkipLock = 2;
@@ -111,23 +111,26 @@ void BattleView::startRound() {
     if (landing_ > 0 && (isOver || LuaUtil::IS_CHECK)) return nextRound();
     background_->imgNode->moveBg(BattleBgImgNode::Rest);
     ui_.setVisible(true);
-    if (isOver) return later(currentRound_ > 0 ? lastMoment : 0, [this] { ended_(); });
+    if (isOver) return later(report_.fightType == ClintEnum::newBee ? lastMoment : 0, [this] { ended_(); });
 
     const BattleAction& action = report_.runList[currentRound_++];
-    GameFightCard& actor = fighter(action.actor);
     ground_.runRound = action.runRound;
     showStartExtras(action);
-    if (action.dotHp > 0) {
+    if (action.dotHp > 0)
         takeDamageOverTime(action);
-    } else if (action.yazhi && !action.daze) {
+    else if (action.mayAct())
+        beginAttack(action);
+    else
+        passTurn(action);
+}
+
+void BattleView::passTurn(const BattleAction& action) {
+    if (action.yazhi && !action.daze) {
+        GameFightCard& actor = fighter(action.actor);
         actor.buffs.reflishBuffView(action.myBuffList.value_or(BattleBuffs()));
         actor.orginNode.playEffect(BattleAssets::prisonEffect, 1.55f, -140, 100);
-        nextRound();
-    } else if (action.daze || !action.skill) {
-        nextRound();
-    } else {
-        beginAttack(action);
     }
+    nextRound();
 }
 
 void BattleView::showStartExtras(const BattleAction& action) {
@@ -166,8 +169,8 @@ void BattleView::showPrompt(const BattleSkill& skill, const GameFightCard::Targe
 }
 
 void BattleView::runHeroStartByHp(const BattleAction& action) {
-    const bool hasFallen = fighter(action.actor).data.hp <= 0;
-    if (hasFallen || action.daze || !action.skill) return nextRound();
+    if (fighter(action.actor).data.hp <= 0) return nextRound();
+    if (!action.mayAct()) return passTurn(action);
     if (!action.skill->isUltimate) return runHeroStart(action);
     runSkillBanner(action);
     later(0.25f, [this, &action] { runHeroStart(action); });
@@ -220,7 +223,7 @@ void BattleView::playCombo(const BattleAction& action) {
     runBgLifeRight(action, action.runEnemys3);
     showTheLiving();
     showWords(BattleAssets::comboBanner(), action.actor);
-    expectHits(0.2f, action, true);
+    expectHits(action.combo->hurtDelayed, action, true);
     later(way, [this, &action] { playHeroAttack(action, *action.combo, false); });
     showAtk1Atk2Add_ -= 2;
 }
@@ -289,14 +292,13 @@ void BattleView::goCopySkill(const BattleAction& copy) {
 void BattleView::expectHits(float delay, const BattleAction& action, bool ofCombo) {
     ++landing_;
     later(delay, [this, &action, ofCombo] { hurtDelayed(action, ofCombo); });
-    later(delay + action.skill->hitSeconds(), [this] { --landing_; });
+    later(delay + (ofCombo ? *action.combo : *action.skill).hitSeconds(), [this] { --landing_; });
 }
 
-// The hits. Those of a combo are timed by the first skill too. Marks and the whole damage belong to
-// the action, and come once, with its last hits.
+// The hits. Marks and the whole damage belong to the action, and come once, with its last hits.
 void BattleView::hurtDelayed(const BattleAction& action, bool ofCombo) {
     const Hits& hits = ofCombo ? action.runEnemys3 : action.runEnemys;
-    const BattleSkill& skill = *action.skill;
+    const BattleSkill& skill = ofCombo ? *action.combo : *action.skill;
     fighter(action.actor).orginNode.setMap(action.heroMp);
     fighter(action.actor).orginNode.setEnergy(action.heroEnergy);
     for (const auto& [where, buff] : action.endebuffs) fighter(where).buffs.addBuffOneId(buff);
@@ -310,7 +312,7 @@ void BattleView::hurtDelayed(const BattleAction& action, bool ofCombo) {
         target.setHp(hit.enemyHp, skill.hitSeconds());
         showHitExtras(hit);
     }
-    if (skill.hpPrint)
+    if (action.skill->hpPrint)
         headNodes_[hits.empty() ? BattlePlace::mine : hits.front().target.comp]->updateShow(summary, skill);
     if (action.combo && !ofCombo) return;
     for (const auto& [where, mark] : action.markAtk) {

@@ -50,6 +50,7 @@ private:
     void runBegin();
     void nextRound(float pause = 0);
     void startRound();
+    void passTurn(const BattleAction& action);
     void showStartExtras(const BattleAction& action);
     void takeDamageOverTime(const BattleAction& action);
     void beginAttack(const BattleAction& action);

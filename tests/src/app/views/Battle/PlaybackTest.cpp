@@ -107,6 +107,8 @@ std::vector<Step> allKindsOfAction() {
           .extras = R"({"yazhi":1})",
           .buffs = "[10004]"},
          {{"e3", "1000 mp0 e0 10004"}}},
+        // Who is held burns, but does not strike.
+        {{.position = 3, .targets = hits({hit(3, 1, 999)}), .extras = R"({"yazhi":1})", .dotHp = 50}, {}},
         {{.position = 2,
           .skill = threeHitUltimate,
           .targets = hits(
@@ -237,6 +239,18 @@ TEST_F(Playback, waitsForEachStepOfAnAction) {
         // Each wait may end up to a frame late.
         EXPECT_NEAR(untilAction(2), seconds + 0.07, 0.075) << what;
     }
+}
+
+TEST_F(Playback, aComboHurtsWhenItsOwnBlowFalls) {
+    const int late = 43;
+    addSkill({{"id", late}, {"hurtDelayed", 0.7}, {"hurtTimes", 2}});
+    begin(report({Turn{.skill = addSkill(),
+                       .targets = hits({hit(1, 900, 100)}),
+                       .combo = late,
+                       .comboTargets = hits({hit(1, 800, 100)})}}));
+    secondsUntil([&] { return findPicture("lianzhao_en.json") != nullptr; });
+    EXPECT_NEAR(secondsUntil([&] { return enemy(1).data.hp == 800; }), 0.7, 0.05);
+    secondsUntil([&] { return number("-50") != nullptr; });
 }
 
 TEST_F(Playback, playsCopiedSkillsOneAfterTheOtherAndGoesOnOnce) {
