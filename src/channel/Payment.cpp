@@ -3,10 +3,13 @@
 
 #include "src/channel/SdkManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "engine/data/Log.h"
 #include "src/channel/Channel.h"
 #include "src/common/JsonManager.h"
 #include "src/common/Launcher.h"
@@ -40,18 +43,14 @@ struct Ticket {
 
 // On iOS the phone's side says when a payment has ended, but not which, and of a cancelled one it
 // may say nothing. So the result of each is asked for until as many have ended as were begun, or
-// until the player begins another after an end: by then all of them have been asked for.
+// until the player begins another after an end: by then all of them have been asked for. The last
+// one stays, for an end that comes later still.
 std::vector<Ticket> openOnIos;
 std::size_t endedOnIos = 0;
 
 // "kyIOS" shows no overlay while its sheet is coming, so a second tap would begin a second payment.
 // The wait is a time, not the call-back, which a cancelled payment may never make.
 TimeLiteA3 sheetComing;
-
-void forgetOpenOnIos() {
-    openOnIos.clear();
-    endedOnIos = 0;
-}
 
 bool onIos() {
     return SDK == "qnsdkIOS" || SDK == "kyIOS";
@@ -179,7 +178,7 @@ void begin(const Road& road, const Order& order) {
     // Money taken without the server's number could never be credited.
     if (order.paySn.empty()) return display.showTip(ClintEnum::serverTrouble);
     if (onIos()) {
-        if (endedOnIos > 0) forgetOpenOnIos();
+        if (std::exchange(endedOnIos, 0) > 0) openOnIos.clear();
         openOnIos.push_back({order.paySn});
     }
     road.pay(order);
@@ -189,12 +188,11 @@ void begin(const Road& road, const Order& order) {
 
 void SdkManager::pay(int rechargeId) {
     if (!sheetComing.isEnd() || JsonManager::getJsonById("recharge", rechargeId).isAbsent()) return;
-    for (const Road& road : roads) {
-        if (road.sdk != SDK) continue;
-        request(nullptr, "createPaySn", {{"bundleId", bundleId()}}, [&road, rechargeId](const Value& reply) {
-            begin(road, Order(rechargeId, reply["paySn"].text()));
-        });
-    }
+    const Road* road = std::ranges::find(roads, SDK, &Road::sdk);
+    if (road == std::end(roads)) return logLine("The channel SDK \"" + SDK + "\" takes no payments");
+    request(nullptr, "createPaySn", {{"bundleId", bundleId()}}, [road, rechargeId](const Value& reply) {
+        begin(*road, Order(rechargeId, reply["paySn"].text()));
+    });
 }
 
 void SdkManager::callBackPay() {
@@ -203,5 +201,5 @@ void SdkManager::callBackPay() {
     for (const Ticket& ticket : openOnIos) {
         if (ticket.isOfThisPlayer()) askResultSoon(ticket.paySn);
     }
-    if (++endedOnIos >= openOnIos.size()) forgetOpenOnIos();
+    if (++endedOnIos >= openOnIos.size() && !openOnIos.empty()) openOnIos = {openOnIos.back()};
 }

@@ -157,6 +157,9 @@ TEST_F(ChannelPlay, AsksForTheResultOfEveryPaymentOnIos) {
     waitFor("getRechargeResult", 2);
     nativeBridge.callBack("callBackPay");
     waitFor("getRechargeResult", 2);
+    // An end that belongs to none is taken for that of the last.
+    nativeBridge.callBack("callBackPay");
+    EXPECT_EQ(sentWithin(10), 1);
 }
 
 TEST_F(ChannelPlay, ASecondTapBeginsNoPaymentWhileTheSheetIsComing) {
