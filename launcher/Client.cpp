@@ -88,7 +88,8 @@ void checkSettings(const std::string& file, const std::string& fileFault) {
         settings.set(name, address);
     }
     const std::string host = settings[chat].text();
-    demand(chat, host.find('/') == host.npos && parseUrl("http://" + host + ":8020"),
+    demand(chat,
+           host.empty() ? !hasChat() : host.find('/') == host.npos && parseUrl("http://" + host + ":8020"),
            "a host alone, such as 127.0.0.1; the port is always 8020");
     // It goes out as a text and as a number, and both must be the same.
     const Value password = settings["developerPassword"];

@@ -9,6 +9,10 @@ std::string channelGroup() {
     return "development";
 }
 
+bool hasChat() {
+    return channelGroup() != "ky";
+}
+
 int helpRowOfBuild(int usual, int wz, int ky) {
     const std::string group = channelGroup();
     return group == "wz" ? wz : group == "ky" ? ky : usual;

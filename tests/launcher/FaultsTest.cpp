@@ -86,6 +86,11 @@ TEST_F(Faults, AStartWithoutServerOrDataSaysWhatIsWrong) {
     }
 }
 
+TEST_F(Faults, ABuildWithoutChatNeedsNoAddressForIt) {
+    start({"--chat.ky=", "--sdk=kyIOS"});
+    waitForScene("LoginScene");
+}
+
 TEST_F(Faults, TheLauncherAsksAgainWhenItIsTapped) {
     start({"--worldinfo=http://127.0.0.1:1"});
     ASSERT_TRUE(waitUntil([&] { return findName("again"); }));

@@ -23,5 +23,5 @@ MoreView::MoreView() {
     addEntry("but_mainFriend.png", [] { display.pushView<FriendView>(); })
         ->add<FriendMoreRed>()
         ->putOnCorner();
-    if (channelGroup() != "ky") addEntry("but_mainChat.png", [] { display.pushView<ChatView>(); });
+    if (hasChat()) addEntry("but_mainChat.png", [] { display.pushView<ChatView>(); });
 }
