@@ -52,12 +52,18 @@ void readUnlockLevels(const Table& levels) {
     }
 }
 
+// The client's own texts lie far from the game's, whose tables may come from elsewhere and lack them.
+bool isOwnText(std::int64_t id) {
+    return id / 1000 == 990;
+}
+
 template <class Id>
 std::string textOf(const Id& id) {
     const Table* texts = JsonManager::loadJson("translation");
     if (!texts) return {};
     Value row = texts->find(id);
     if (row.isAbsent()) {
+        if (isOwnText(Value(id).integer())) return {};
         logLine("No text " + Value(id).text());
         row = texts->find(JsonManager::DEFAULT_ID);
     }

@@ -51,8 +51,8 @@ Value getJsonById(std::string_view name, const Id& id) {
 // of tables only, since the memory lasts for the whole run.
 Value cell(const Value& row, std::string_view column);
 
-// The text in the current language. For an id that the table lacks it is that of DEFAULT_ID;
-// empty when the language has no text there.
+// The text in the current language. For an id that the table lacks it is that of DEFAULT_ID, or
+// nothing for the client's own texts, 990001 to 990999; empty when the language has no text there.
 std::string getText(const Value& id);
 std::string getText(std::int64_t id);
 

@@ -82,6 +82,7 @@ void Display::overlay(std::unique_ptr<Node> popUp, int order) {
 }
 
 void Display::showTip(const std::string& text, std::optional<Color> color) {
+    if (text.empty()) return;
     // All rise from one place, and a reply may bring thousands.
     const Node* scene = runningScene();
     if (!scene || std::ranges::count(scene->children(), tipName, &nameOf) >= mostTips) return;

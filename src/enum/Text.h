@@ -106,7 +106,7 @@ constexpr int time = 40148;
 constexpr int stageNumber = 40150;  // Stage %s
 constexpr int notEnoughOf = 40155;  // Not enough %s
 constexpr int details = 40158;
-constexpr int hundredMillionUnit = 40159;
+constexpr int hundredMillionUnit = 40159;  // a billion in English
 constexpr int tenThousandUnit = 40160;
 constexpr int tapToGoOn = 40171;
 constexpr int damageDone = 40178;
@@ -153,6 +153,6 @@ constexpr int clearReward = 40512;
 constexpr int allStagesCleared = 40515;
 constexpr int campMatch = 40539;
 constexpr int askLeaveGame = 40597;
-constexpr int nothingHereYet = 40608;  // in place of an empty list
+constexpr int nothingHereYet = 990004;  // in place of an empty list
 
 }  // namespace Text

@@ -4,6 +4,7 @@
 
 #include "src/common/EventA3.h"
 #include "src/common/Lookup.h"
+#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/Price.h"
@@ -120,7 +121,8 @@ Array<MatchBattleModeData::Season> MatchBattleModeData::pastSeasons(const Value&
 std::string MatchBattleModeData::shortPower(const Value& power) {
     std::string digits = power.text();
     if (digits.size() < 13) return digits;
-    return digits.substr(0, digits.size() - 8) + text(Text::hundredMillionUnit);
+    return digits.substr(0, digits.size() - (LuaUtil::language == "en" ? 9 : 8)) +
+           text(Text::hundredMillionUnit);
 }
 
 MatchBattleModeData::TimeList MatchBattleModeData::getTimeList(std::int64_t seconds) {

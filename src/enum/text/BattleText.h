@@ -12,6 +12,6 @@ constexpr int rankReward = 40177;
 constexpr int enemy = 40497;
 constexpr int myTeam = 40498;
 constexpr int damageStatistics = 40499;
-constexpr int noLoot = 40609;
+constexpr int noLoot = 990005;
 
 }  // namespace Text

@@ -23,7 +23,7 @@ constexpr int levelAllGear = 40598;
 constexpr int equipAll = 40599;
 constexpr int heroInTeamAlready = 40600;
 constexpr int heroAssistsAlready = 40601;
-constexpr int nobodyAssists = 40605;
-constexpr int noGearToPutOn = 40611;
+constexpr int nobodyAssists = 990001;
+constexpr int noGearToPutOn = 990007;
 
 }  // namespace Text

@@ -11,7 +11,7 @@ constexpr int sendEnergy = 40192;
 constexpr int energySent = 40381;
 constexpr int energyReceived = 40382;
 constexpr int sendAll = 40559;
-constexpr int noFriendsYet = 40606;
-constexpr int noFriendRequests = 40607;
+constexpr int noFriendsYet = 990002;
+constexpr int noFriendRequests = 990003;
 
 }  // namespace Text

@@ -18,6 +18,6 @@ constexpr int languageChanged = 20182;
 constexpr int randomName = 40384;
 
 // After a new account, which is not signed in yet.
-constexpr int accountMade = 40610;
+constexpr int accountMade = 990006;
 
 }  // namespace Text

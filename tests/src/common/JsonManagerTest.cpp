@@ -33,6 +33,7 @@ TEST(JsonManager, TextsFollowTheLanguageAndNeverEndInNothing) {
     LuaUtil::language = "en";
     EXPECT_EQ(JsonManager::getText("5", {12}), "Power 12");
     EXPECT_EQ(JsonManager::getText(6), "Not open yet");
+    EXPECT_EQ(JsonManager::getText(990001), "") << "the game's table need not have the client's own";
     LuaUtil::language = "tw";
     EXPECT_EQ(JsonManager::getText(5), "");
     LuaUtil::language = "cn";

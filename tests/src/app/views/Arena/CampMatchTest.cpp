@@ -94,7 +94,7 @@ TEST_F(Camps, championsComeBySeasonWithShortPowers) {
     EXPECT_TRUE(seasons[1].champions[2].isMap());
 
     EXPECT_EQ(MatchBattleModeData::shortPower(123456789012), "123456789012");
-    EXPECT_EQ(MatchBattleModeData::shortPower(1234567890123), "1234500M");
+    EXPECT_EQ(MatchBattleModeData::shortPower(1234567890123), "1234B");
     LuaUtil::language = "cn";
     EXPECT_EQ(MatchBattleModeData::shortPower("1234567890123"), "12345" + text(Text::hundredMillionUnit));
 }
