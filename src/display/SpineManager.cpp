@@ -48,6 +48,14 @@ SpineManager::Figure SpineManager::createSpineBySkin(const Value& skin) {
     return figure;
 }
 
+Node* SpineManager::addHero(Node* parent, const Value& skin, Vec2 place, float scale) {
+    Node* stand = parent->add<Node>();
+    stand->setPosition(place);
+    stand->setScale(scale);
+    stand->addChild(createSpineBySkin(skin));
+    return stand;
+}
+
 SpineManager::Figure SpineManager::createSelectionGlow() {
     return createAndPlay("res/commonNo/effect/card/kuang", "xuanzhong");
 }

@@ -28,6 +28,10 @@ Figure createPlayOnece(const std::string& file, std::string_view animation);
 Figure createCsvBuffSpine(std::string_view fileAndAnimation);
 // The hero in a skin, standing. Review mode has heroes of its own.
 Figure createSpineBySkin(const Value& skin);
+// The same at a place of the screen's, where the skin still moves and sizes its figure.
+//
+//     SpineManager::addHero(this, hero->skin, {320, 400}, 0.8f);
+Node* addHero(Node* parent, const Value& skin, Vec2 place, float scale = 1);
 // The light that runs round a chosen icon.
 Figure createSelectionGlow();
 

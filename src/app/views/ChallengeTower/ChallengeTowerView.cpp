@@ -32,7 +32,7 @@ constexpr struct {
 void addOccupant(Node* landing, const Value& floor, bool current) {
     auto type = floor["type"].integer();
     if (type == ChallengeTownData::FightFloor) {
-        addPlaced(landing, SpineManager::createSpineBySkin(floor["avatarSkin"]), {}, 0.72f);
+        SpineManager::addHero(landing, floor["avatarSkin"], {}, 0.72f);
     } else if (type == ChallengeTownData::BuffFloor) {
         addSprite(landing, "res/common/uiTower/tower_buff", {0, 105})->setScale(1.3f);
     } else if (current) {

@@ -88,7 +88,7 @@ void FamilyFightNode::showStage() {
 
 void FamilyFightNode::addBoss(const Value& stage) {
     if (tableRow("skin", stage["avatarSkin"]).present())
-        addPlaced(page_, SpineManager::createSpineBySkin(stage["avatarSkin"]), {Display::cx, 490}, 0.75f);
+        SpineManager::addHero(page_, stage["avatarSkin"], {Display::cx, 490}, 0.65f);
     addTitle(page_, text(Text::stageNumber, stage["name"]), {Display::cx, 915});
     if (familyStageModeData.getViewInfo(shownStage_) == Offer::Fight) {
         double health = familyStageModeData.getCurrentHpPec();

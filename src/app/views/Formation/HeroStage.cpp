@@ -77,7 +77,7 @@ void HeroStage::showFigure(std::int64_t skin) {
     // A hero who stays goes on breathing.
     if (std::exchange(skin_, skin) == skin) return;
     holder_->removeAllChildren();
-    if (skin != 0) addPlaced(holder_, SpineManager::createSpineBySkin(skin), {}, figureScale);
+    if (skin != 0) SpineManager::addHero(holder_, skin, {}, figureScale);
 }
 
 void HeroStage::addBadge(std::string_view picture, std::string_view number, Handler<> action, float scale) {

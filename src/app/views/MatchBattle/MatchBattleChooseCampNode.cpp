@@ -37,7 +37,7 @@ void MatchBattleChooseCampNode::addCamp(std::int64_t id, Vec2 feet) {
     Value row = tableRow("matchcamp", id);
     Value skins = JsonManager::cell(row, "spine");
     for (std::size_t n = 0; n < std::min(skins.size(), std::size(figurePlaces)); ++n)
-        addPlaced(this, SpineManager::createSpineBySkin(skins.at(n)), feet + figurePlaces[n], 0.42f);
+        SpineManager::addHero(this, skins.at(n), feet + figurePlaces[n], 0.42f);
 
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {feet.x, feet.y + 222})->setSize(260, 40);
     addBoxText(this, CampMatch::campTitle(row), 21, {feet.x - 115, feet.y + 206, 230, 32}, Align::Center);

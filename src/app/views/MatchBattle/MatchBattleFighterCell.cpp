@@ -11,7 +11,7 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
     auto line = [this](const std::string& words, float y, Color color) {
         addBoxText(this, words, 20, {-95, y - 15, 190, 30}, Align::Center, color);
     };
-    addPlaced(this, SpineManager::createSpineBySkin(opponent.spirit), {}, 0.46f);
+    SpineManager::addHero(this, opponent.spirit, {}, 0.46f);
     addPlayerHead(this, {opponent.spirit, opponent.medal, {}}, {0, 245}, 0.6f);
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, 313})->setSize(220, 62);
     line("S" + std::to_string(opponent.channel) + "-" + opponent.role_name, 327, COLOR_CHUN_WHITE);

@@ -61,7 +61,7 @@ void StrongestKorvanView::updateSctage() {
         addText(this, text(Text::allStagesCleared), 32, {Display::cx, Display::cy}, 0.5f, COLOR_GRAYBROWN);
         return;
     }
-    addPlaced(this, SpineManager::createSpineBySkin(stage["avatarSkin"]), {Display::cx, 572}, 0.7f);
+    SpineManager::addHero(this, stage["avatarSkin"], {Display::cx, 572}, 0.6f);
     addTitle(this, text(Text::stageNumber, stage["name"]), {Display::cx, 540});
     addHealth(std::clamp(model.getStageCurrentHp(model.curStageId), 0.01, 1.0));
 

@@ -8,7 +8,7 @@
 
 FirstPayPage::FirstPayPage(View* view, std::string_view title, std::int64_t skin, const AwardList& rewards) {
     addSprite(this, "uiPay/firstPay_bg.png", {Display::cx, 590});
-    addPlaced(this, SpineManager::createSpineBySkin(skin), {Display::cx, 478}, 0.85f);
+    SpineManager::addHero(this, skin, {Display::cx, 478}, 0.85f);
     addSprite(this, "uiPay/" + LuaUtil::language + "/" + std::string(title), {Display::cx, 965});
     close_ =
         addButton(this, "uiPublic/public_close.png", {}, {598, 1005}, [view] { display.closeView(view); });
