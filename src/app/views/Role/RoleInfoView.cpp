@@ -141,7 +141,8 @@ void RoleInfoView::addSwitches() {
             showSwitches();
         });
         addText(this, text(textId), 20, {x + 34, 285});
-        *tick++ = addSprite(box, "public_selectBag3.png", {box->size().width / 2, box->size().height / 2});
+        *tick = addSprite(box, "public_selectBag1.png", {box->size().width / 2, box->size().height / 2});
+        (*tick++)->setScale(0.55f);
         x += 170;
     }
     showSwitches();

@@ -72,6 +72,7 @@ void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {
     constexpr float left = 160;
     UIButton* row = addButton(cell, "uiPay/pay_row.png", {}, {listPlace.width / 2, 0},
                               [id = pack.id] { SdkManager::pay(id); });
+    row->setSize(544, 132);
     row->noDrag = true;
     addSprite(row, packPicture(pack.icon), {82, 66});
     addPrice(row, {ClintEnum::diamond, pack.diamonds},
