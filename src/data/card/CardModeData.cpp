@@ -178,14 +178,16 @@ void CardModeData::wearNewSkin(DOCardObject* hero, std::int64_t skin) {
 AwardList CardModeData::reflishCard(const Value& block) {
     AwardList gains;
     std::set<std::int64_t> listed(cardSortAry.begin(), cardSortAry.end());
+    std::int64_t skin = 0;  // as the record names it; a hero without wears the card's first look
     auto refresh = [&](DOCardObject& hero, const Value& record) {
+        skin = record["skin"].integer();
         hero.updateCardData(record);
         if (listed.insert(hero.roleCardId).second) cardSortAry.push(hero.roleCardId);
     };
     roleCardList.mergeRecords(block, refresh, [&](const DOCardObject& hero) {
         if (hero.getCSV().isAbsent()) hooks.showTip(std::to_string(hero.cardId) + "无此卡片");
         gains.push({ClintEnum::card, hero.cardId, 1});
-        if (hero.skin != 0) heroFrameModeData.addSkinId(hero.skin);
+        if (skin != 0) heroFrameModeData.addSkinId(skin);
         return true;
     });
     sortAllCard();

@@ -44,11 +44,11 @@ std::string playerName(const Value& entry) {
 
 }  // namespace
 
-Array<Rung> ladder(const Value& reply, std::string_view robotTable) {
+Array<Rung> ladder(const Value& reply) {
     Array<Rung> rungs;
     for (const auto& [rank, entry] : entriesOf(reply["rankingsArr"])) {
         if (entry["robot_id"].integer() > 0) {
-            rungs.push(robotRung(rank, entry, robotTable));
+            rungs.push(robotRung(rank, entry, "arenaRobot"));
         } else {
             rungs.push({rank, entry, false, playerName(entry), entry["honor"]});
         }

@@ -19,8 +19,8 @@ struct Rung {
     Value power;  // absent when the reply tells none
 };
 
-// Each from the whole reply, the best first. The table is the one that describes the robots.
-Array<Rung> ladder(const Value& reply, std::string_view robotTable);
+// Each from the whole reply, the best first.
+Array<Rung> ladder(const Value& reply);
 Array<Value> bossDamage(const Value& reply);
 Array<Value> guildDamage(const Value& reply);
 Array<Value> tower(const Value& reply);

@@ -24,6 +24,11 @@ TEST_F(HeroCollectionTest, ABlockAddsRefreshesAndReportsWhatIsNew) {
     EXPECT_EQ(cardModeData.roleCardList.get(1)->lv, 6);
     EXPECT_THAT(cardModeData.cardSortAry, ElementsAre(1, 2));
     EXPECT_TRUE(heroFrameModeData.getIsSkin(5002));
+
+    heroFrameModeData = {};
+    cardModeData.reflishCard(Value::parse(R"({"4":{"uniqid":4,"card_Id":1001}})"));
+    EXPECT_EQ(cardModeData.roleCardList.get(4)->skin, 5001);
+    EXPECT_EQ(heroFrameModeData.skinNum(), 0) << "the record names no look";
 }
 
 TEST_F(HeroCollectionTest, RepliesOfGrowth) {

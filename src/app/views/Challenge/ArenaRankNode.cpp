@@ -45,11 +45,11 @@ void ArenaRankNode::show(const List& entries, Fill createCell) {
 }
 
 void ArenaRankNode::getShowList(int tab) {
-    bool cross = isMode(ClintEnum::moudleArenaCross);
     if (tab == 0)
-        show(Rankings::ladder(data_, cross ? "arenaRobotCross" : "arenaRobot"), RankRows::ladder);
+        show(Rankings::ladder(data_), RankRows::ladder);
     else
-        show(rowsById(cross ? "arenaRankingCross" : "arenaRanking"), RankRows::ladderReward);
+        show(rowsById(isMode(ClintEnum::moudleArenaCross) ? "arenaRankingCross" : "arenaRanking"),
+             RankRows::ladderReward);
 }
 
 void ArenaRankNode::getListByWorldBoss(int tab) {

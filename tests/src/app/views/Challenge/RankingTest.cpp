@@ -64,8 +64,7 @@ TEST_F(Ranking, aLadderShowsRobotsAndPlayersAndOpensOnlyTheLatter) {
     display.closeAll();
     display.pushView<ArenaRankNode>(Record(reply).set("moudle", ClintEnum::moudleArenaCross));
     step();
-    EXPECT_TRUE(shows(tableRow("arenaRobotCross", 7)["name_en"].text()))
-        << "as the cross-server arena itself calls it";
+    EXPECT_TRUE(shows(tableRow("arenaRobot", 7)["name_en"].text()));
 }
 
 TEST_F(Ranking, theGuildsTabWaitsForItsReplyEveryTime) {
