@@ -172,7 +172,7 @@ Record fightStage(Call& call) {
 
     Outcome outcome = fightBattle(call.world, sideOf(player), enemiesOf(player, stage));
     const std::int64_t starsBefore = starsOn(player, stage);
-    outcome.report.set("isFirst", starsBefore == 0);
+    outcome.report.set("isFirst", outcome.won && starsBefore == 0);
     if (!outcome.won) return outcome.report;
     outcome.report.set("star", outcome.stars())
         .set("gainExp", stage["exp"])

@@ -114,6 +114,11 @@ void getTaskInfoSeven(Call& call) {
     call.reply.set("sevenDayTask", carnivalBlock(call.player));
 }
 
+// Tasks, goods and chests can be had until the rewards end.
+void requireOpen(Player& player) {
+    require(dayOf(player) <= daysToClaim, "common_func_disable");
+}
+
 // Whether the list is of a day that the player has reached, and names the row.
 bool offers(Player& player, const Value& list, std::int64_t id) {
     const Value ids = list["taskId"].decoded();
@@ -124,6 +129,7 @@ bool offers(Player& player, const Value& list, std::int64_t id) {
 template <bool forRecharge>
 void claimTask(Call& call) {
     Player& player = call.player;
+    requireOpen(player);
     const std::int64_t id = call.number("taskId");
     const Value list = call.row("activeCarnivalList", call.number("listId"));
     const Value task = taskOf(call.world, list, id);
@@ -138,6 +144,7 @@ void claimTask(Call& call) {
 }
 
 void buyDiscountGoods(Call& call) {
+    requireOpen(call.player);
     const Value goods = call.row("activeCarnivalShop", call.number("shopId"));
     const Table& lists = call.world.tables["activeCarnivalList"];
     const bool onSale = std::any_of(lists.begin(), lists.end(), [&](const Value& list) {
@@ -149,6 +156,7 @@ void buyDiscountGoods(Call& call) {
 }
 
 void sevenDaysLiveAward(Call& call) {
+    requireOpen(call.player);
     Carnival& carnival = call.player.state<Carnival>();
     const std::size_t next = carnival.chests.size();
     require(call.number("boxId") == std::ssize(carnival.chests) + 1 &&

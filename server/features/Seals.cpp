@@ -55,6 +55,24 @@ struct Summons {
     bool free = true;  // the first one of a day costs nothing
 };
 
+// How often a row of "bloodDraw" comes up: one that gives no seal, then seals of aptitude 15 to 20. On
+// average a draw sells for less than it costs.
+constexpr std::int64_t weights[] = {20, 30, 20, 10, 4, 2, 1};
+constexpr std::int64_t lowestAptitude = 15;
+
+Value chances(World& world) {
+    std::vector<Value> rows;
+    for (const Value& row : world.tables["bloodDraw"]) {
+        std::int64_t grade = 0;
+        if (row["toIdType"].integer() == ClintEnum::zhouyin) {
+            const Value seal = world.tables["blood"].find(row["awardId"]);
+            grade = std::clamp<std::int64_t>(seal["aptitude"].integer() - lowestAptitude + 1, 1, 6);
+        }
+        rows.push_back(Value::list({weights[grade], row["id"]}));
+    }
+    return Value::list(std::move(rows));
+}
+
 // One draw for an item, or one or ten for diamonds.
 void summonBloodAward(Call& call) {
     const std::int64_t count = call.id("ct");
@@ -69,11 +87,10 @@ void summonBloodAward(Call& call) {
         call.player.spend(diamonds ? ClintEnum::diamond : price.entry(1).integer(), price.entry(2).integer());
     }
 
-    const Table& draws = call.world.tables["bloodDraw"];
-    require(!draws.empty(), "common_game_config");
+    const Value draws = chances(call.world);
     std::vector<Value> drawn;
     for (std::int64_t n = 0; n < count; ++n) {
-        const Value row = draws.at(call.world.pick(draws.size()));
+        const Value row = call.row("bloodDraw", call.world.draw(draws));
         const std::int64_t kind = row["toIdType"].integer();
         call.player.gain(kind, row["awardId"].integer(), kind == ClintEnum::item ? row["num"].integer(1) : 1);
         drawn.push_back(row["id"]);

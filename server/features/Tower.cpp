@@ -126,7 +126,7 @@ Record fightFloor(Call& call) {
 
     const Side enemies = stageSide(call.world, Record(stage).set("avatarSkin", floor["avatarSkin"]));
     Outcome outcome = fightBattle(call.world, buffedSide(player), enemies);
-    outcome.report.set("isFirst", climb.floor > modeBest(player, mode).stage);
+    outcome.report.set("isFirst", outcome.won && climb.floor > modeBest(player, mode).stage);
     climb.dead = !outcome.won;
     if (!outcome.won) return outcome.report;
     passFloor(player, stage["star"].integer());

@@ -74,7 +74,7 @@ Record fightStage(Call& call) {
     const double level = stage["openLv"].number();
     Outcome outcome =
         fightBattle(call.world, sideOf(player), stageSide(call.world, stage, level * level * level / 3));
-    const bool isFirst = stage["id"].integer() > best.stage;
+    const bool isFirst = outcome.won && stage["id"].integer() > best.stage;
     outcome.report.set("isFirst", isFirst);
     if (!outcome.won) return outcome.report;
     if (isFirst) {

@@ -15,6 +15,7 @@
 #include "server/Residents.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/ServerEnum.h"
+#include "src/enum/SystemRow.h"
 
 using namespace server;
 
@@ -31,6 +32,11 @@ protected:
 
     Player& ann() { return world.player(key); }
     void nextDay() { world.pass(dayStart(world.now(), 1) + hour - world.now()); }
+
+    void send(std::string_view act, const Record& fields) {
+        Call call{world, nullptr, homeServer, ann(), fields, {}};
+        findCommand(act)->run(call);
+    }
 
     // The code that a change is refused with; "" when it goes through.
     std::string refusalOf(const std::function<void()>& change) {
@@ -189,6 +195,45 @@ TEST_F(RulesTest, GoodsKeepTheirLimits) {
     EXPECT_EQ(buy(1), "");
     EXPECT_EQ(ann().owned(7), 15);
     EXPECT_EQ(ann().diamond, 10000 - 30);
+}
+
+TEST_F(RulesTest, ADefeatIsNoFirstClear) {
+    ann().gain(ClintEnum::card, 116013, 1);
+    ann().team[0] = ann().heroes.begin()->first;
+    ann().energy = 100;
+    const std::pair<int, Value> stages[] = {
+        {ClintEnum::challengTown, world.tables["towerFloor"].at(0)["towerStage3"]},
+        {ClintEnum::zhanyi, world.tables["warfareStage"].at(0)["id"]}};
+    for (const auto& [type, stage] : stages) {
+        Call call{world, nullptr, homeServer, ann(), Record{{"fbid", stage}}, {}};
+        const Value report = findFightType(type)->fight(call);
+        EXPECT_FALSE(report["isWin"].boolean(true)) << "one fresh hero stands no chance";
+        EXPECT_FALSE(report["isFirst"].boolean(true)) << type;
+    }
+}
+
+TEST_F(RulesTest, SealsSellForLessThanTheyCost) {
+    constexpr int draws = 500;
+    const std::int64_t price = world.tables.systemList(SystemRow::sealSummonByItem).entry(2).integer();
+    ann().gain(ClintEnum::item, ClintEnum::bloodCoin, draws * price);
+    for (int draw = 0; draw < draws; ++draw) send("summonBloodAward", {{"ct", 1}, {"isDiamond", false}});
+    std::int64_t worth = ann().owned(ClintEnum::bloodCoin);
+    for (const auto& [uid, seal] : ann().seals)
+        worth += world.tables["blood"].find(seal.id)["sellingPrice"].integer();
+    EXPECT_LT(worth, draws * price);
+}
+
+TEST_F(RulesTest, TheCarnivalPaysUntilItsRewardsEnd) {
+    constexpr std::int64_t firstDay = 100001, thirdDay = 100009;
+    const auto claim = [&](std::int64_t list, std::int64_t task) {
+        return refusalOf([&] { send("sevenDaysTaskAward", {{"listId", list}, {"taskId", task}}); });
+    };
+    EXPECT_EQ(claim(firstDay, 101), "");
+    for (int day = 2; day <= 10; ++day) nextDay();
+    EXPECT_EQ(claim(thirdDay, 301), "");
+    nextDay();
+    EXPECT_EQ(claim(thirdDay + 4, 401), "common_func_disable");
+    EXPECT_EQ(refusalOf([&] { send("buyDiscountGoods", {{"shopId", 1}}); }), "common_func_disable");
 }
 
 TEST_F(RulesTest, AWinnerClimbsTheLadder) {
