@@ -65,7 +65,10 @@ std::string Gateway::answer(const GatewayRequest& request) {
     Record reply;
     try {
         world_.keepDay();
-        world_.attempt([&] { reply = run(request); });
+        world_.attempt([&] {
+            tellFeatures(&Feature::meanwhile, world_);
+            reply = run(request);
+        });
     } catch (const Refusal& refusal) {
         return this->refusal(request, refusal.code);
     } catch (const std::exception& problem) {

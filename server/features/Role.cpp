@@ -44,7 +44,6 @@ void roleInfo(Call& call) {
     Player& player = call.player;
     player.lastLogin = call.world.now();
     call.wholeState = true;
-    // First, since what has ended meanwhile pays now.
     tellFeatures(&Feature::snapshot, call);
 
     Record items;

@@ -249,7 +249,11 @@ constexpr FightType fights[] = {{mode, raid}};
 
 }  // namespace
 
-extern const Feature starWarFeature{
-    .commands = commands, .snapshot = snapshot, .fights = fights, .settle = settle, .morning = morning};
+extern const Feature starWarFeature{.commands = commands,
+                                    .snapshot = snapshot,
+                                    .fights = fights,
+                                    .settle = settle,
+                                    .morning = morning,
+                                    .meanwhile = [](World& world) { occupations(world); }};
 
 }  // namespace server

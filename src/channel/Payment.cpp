@@ -23,7 +23,6 @@
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
 #include "src/enum/ClintEnum.h"
-#include "src/managers/SvrManager.h"
 
 class RechargeView;
 
@@ -94,10 +93,9 @@ struct Order {
     static std::string owned() { return std::to_string(roleInfoModeData.diamond); }
 };
 
-// The money is paid, so this waits for no renewal, as the press of a button would.
 void askResult(const std::string& paySn, ReplyHandler handler = {}) {
-    SvrManager::getInstance().s_httpRequest("getRechargeResult", std::move(handler),
-                                            {{"paymentNo", paySn}, {"bundleId", bundleId()}});
+    request(nullptr, "getRechargeResult", {{"paymentNo", paySn}, {"bundleId", bundleId()}},
+            std::move(handler));
 }
 
 // Lets the player wait until the channel will have told the server.

@@ -58,9 +58,7 @@ void signIn(const std::string& sdkAnswer, std::function<void(bool)> done) {
     if (channel.sendsTrueUrl)
         fields.set("trueUrl", settings["tokenCheck"].text() + "/gameusersdk/user/login_token/check");
     std::string before = gameModeData.playerKey();
-    // The channel may switch the account in the middle of the game, whose numbers do not matter then.
-    SvrManager::getInstance().s_httpRequest(
-        "Login", [done, before] { done(gameModeData.playerKey() != before); }, fields);
+    request(nullptr, "Login", fields, [done, before] { done(gameModeData.playerKey() != before); });
 }
 
 void loginBack(const std::string& sdkAnswer) {

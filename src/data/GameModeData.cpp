@@ -11,7 +11,6 @@
 #include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/CalendarDay.h"
-#include "src/data/modes/StarWarModeData.h"
 
 GameModeData gameModeData;
 
@@ -98,7 +97,7 @@ int GameModeData::dayNumber() const {
 }
 
 bool GameModeData::isOutdated() const {
-    return inDoubt || dayNumber() > filledOn_ || starWarModeData.hasPaid();
+    return inDoubt || dayNumber() > filledOn_;
 }
 
 std::string GameModeData::playerKey() const {

@@ -54,7 +54,9 @@ void HeroFrameModeData::reflishAllSkin(const Value& block) {
 
 void HeroFrameModeData::saveFrameData(const Value& block) {
     Value owned = block["frameList"];
-    allFrameList.clear();
-    if (!owned.present()) allFrameList.insert(defaultFrame());
+    if (owned.present())
+        allFrameList.clear();
+    else
+        allFrameList.insert(defaultFrame());
     for (const Value& frame : owned) allFrameList.insert(frame.integer());
 }

@@ -25,32 +25,31 @@ constexpr Block blocks[] = {
 struct Step {
     const char* key;
     const char* model;
-    // Always: also when the reply lacks the block, which then reads as empty. Steps without
-    // a block of their own are of this kind. IfSent: a flag, for which false counts too.
+    // Always: also when the reply lacks the block, for those to whom that says something, and for steps
+    // without a block of their own. IfSent: a flag, for which false counts too.
     enum { IfPresent, IfSent, Always } when = IfPresent;
     // The block lies inside this one; "" hands on the whole reply instead of the block.
     const char* inside = nullptr;
 };
 
 // The order matters. The role comes before the campaign, which copies its progress; the
-// formation and the emptied display order before the heroes, who are sorted by them; the
-// bonuses of the formation after everything that feeds them.
+// formation before the heroes, who are sorted by it; the bonuses of the formation after everything
+// that feeds them. A block that is left out says nothing.
 constexpr Step steps[] = {
     {"isGuideOver", "RoleInfoModeData"},
     {"2day", "RoleInfoModeData"},
     {"7Saveday", "RoleInfoModeData"},
-    {"rD", "RoleInfoModeData", Step::Always},
-    {"bD", "CardModeData", Step::Always},
-    {"bD", "EquipModeData", Step::Always},
-    {"cardSortAry", "CardModeData", Step::Always},
+    {"rD", "RoleInfoModeData"},
+    {"bD", "CardModeData"},
+    {"bD", "EquipModeData"},
     {"rCSkill", "CardModeData"},
-    {"rC", "CardModeData", Step::Always},
-    {"rE", "EquipModeData", Step::Always},
-    {"rB", "FBModeData", Step::Always},
+    {"rC", "CardModeData"},
+    {"rE", "EquipModeData"},
+    {"rB", "FBModeData"},
     {"fE", "FBModeData", Step::Always},
     {"sD", "ShopModeData", Step::Always},
-    {"freeTimesByClint", "ShopModeData", Step::Always},
-    {"roleItem", "ItemModeData", Step::Always},
+    {"freeTimesByClint", "ShopModeData"},
+    {"roleItem", "ItemModeData"},
     {"sK", "HeroFrameModeData", Step::Always},
     {"freeBlood", "BloodModeData", Step::IfSent},
     {"activeFund", "ActiveFundModeData"},
@@ -59,7 +58,7 @@ constexpr Step steps[] = {
     {"worldCross", "WorldBossCorssModeData"},
     {"arena", "ArenaModeData"},
     {"arenaCross", "ArenaCrossModeData"},
-    {"starWar", "StarWarModeData", Step::Always},
+    {"starWar", "StarWarModeData"},
     {"korva", "StrongestKorvanModeData"},
     {"roleTower", "ChallengeTownData"},
     {"warfare", "WarfareModeData"},
@@ -68,7 +67,7 @@ constexpr Step steps[] = {
     {"roleBlood", "BloodModeData"},
     {"roleFate", "RoleFateModeData"},
     {"task", "TaskModeData"},
-    {"familyInfo", "FamilyObject", Step::Always, "family"},
+    {"familyInfo", "FamilyObject", Step::IfPresent, "family"},
     {"family", "FamilyModeData", Step::IfPresent, ""},
     {"points", "CardModeData", Step::IfPresent, "cardPoint"},
     {"photoFrame", "HeroFrameModeData"},
@@ -76,10 +75,10 @@ constexpr Step steps[] = {
     {"sevenDay", "SevenDayModeData"},
     {"mail", "MailModeData"},
     {"shopEndList", "RoleInfoModeData", Step::Always},
-    {"costRankCsv", "RoleInfoModeData", Step::Always},
+    {"costRankCsv", "RoleInfoModeData"},
     {"activeGetEnergy", "ActiveEnergyModeData"},
     {"friend", "FriendModeData"},
-    {"vip", "VipModeData", Step::Always},
+    {"vip", "VipModeData"},
     {"firstPayState", "VipModeData"},
     {"updateAllEnhance", "EnhanceModeData", Step::Always},
     {"activeLogin", "DailyLoginModeData"},

@@ -22,9 +22,8 @@ public:
         return place == this->end() ? nullptr : place->second;
     }
 
-    // Forgets all that a block of the server's records lacks. No block at all tells nothing.
+    // Forgets all that a block of the server's records lacks.
     void keepListed(const Value& block) {
-        if (!block.present()) return;
         std::set<std::int64_t> listed;
         for (const Value& record : block.decoded()) listed.insert(record["uniqid"].integer());
         std::erase_if(*this, [&](const auto& owned) { return !listed.contains(owned.first); });

@@ -45,8 +45,8 @@ void RoleInfoModeData::join() {
                       if (role.level == 0 && over.integer() == 1)
                           townModeData.nowId = TownModeData::guideIdle;
                   })
-        .snapshot("2day", [](Role&) { RoleReport::track("D1"); })
-        .snapshot("7Saveday", [](Role&) { RoleReport::track("D7"); })
+        .snapshot("2day", [](Role& role) { role.reportOnce("D1"); })
+        .snapshot("7Saveday", [](Role& role) { role.reportOnce("D7"); })
         .snapshot("rD", &Role::takeWholeRole)
         .snapshot("shopEndList",
                   [](Role& role, const Value& block) {
@@ -57,6 +57,10 @@ void RoleInfoModeData::join() {
         .snapshot("costRankCsv", [](Role& role, const Value& block) { role.costRankCsv = block; })
         .snapshot("create_time",
                   [](Role& role, const Value& date) { role.createRoleTime = LuaUtil::string2time(date); });
+}
+
+void RoleInfoModeData::reportOnce(const char* event) {
+    if (reported_.insert(event).second) RoleReport::track(event);
 }
 
 void RoleInfoModeData::takeWholeRole(const Value& block) {

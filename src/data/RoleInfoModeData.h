@@ -60,10 +60,14 @@ public:
     static void join();
 
 private:
+    // The snapshot comes again whenever the player is renewed.
+    void reportOnce(const char* event);
     // The role's block of the snapshot.
     void takeWholeRole(const Value& block);
     // Whether the player has gained it.
     bool takeLevel(int value);
+
+    std::set<std::string> reported_;
 };
 
 extern RoleInfoModeData roleInfoModeData;

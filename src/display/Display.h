@@ -11,7 +11,6 @@
 #include "src/common/AwardEntry.h"
 #include "src/common/Handler.h"
 #include "src/display/View.h"
-#include "src/managers/Question.h"
 
 class Scene;
 
@@ -69,15 +68,6 @@ public:
     void closeView(View* view);
     void closeAll();
 
-    // What views show that were opened with the answer to a question has grown old: of all views, or
-    // of those from an earlier day.
-    void outdateViews(bool all);
-    // The question to ask again when the top view is one of those.
-    std::optional<Question> outdatedQuestion() const;
-    // Makes the top view anew from the new answer to its question, at the same tab and place. Without
-    // an answer it stays as it is; and so does one that has come on top meanwhile.
-    void renewTop(const Question& question, const Value& reply);
-
     // The open view of a class, or null.
     template <class V>
     V* openView() const {
@@ -105,8 +95,6 @@ public:
     // count: the first reply takes it away. It ends with its scene.
     void showMiniLoading(bool on);
     bool isLoading() const { return miniLoading_ != nullptr; }
-    // Whether something above the views waits for the player, or keeps him from them.
-    bool isCovered() const;
     // Asks before something that cannot be undone; the call runs when the player confirms.
     // Dropped while another such question is open. Screens use `ask` (NodeCalls.h).
     void confirmView(const std::string& message, Handler<> confirmed = {}, const std::string& title = {},
@@ -133,10 +121,6 @@ private:
         const ViewFactory* factory;
         NodeRef<View> view;
         bool leadsOn;
-        ViewData data;
-        std::optional<Question> question;
-        int day;
-        bool isOutdated = false;
     };
 
     static std::unique_ptr<View> make(const ViewFactory& factory, const ViewData& data);

@@ -1,16 +1,10 @@
 #include "src/display/NodeCalls.h"
 
 #include "src/display/Display.h"
-#include "src/display/Renewal.h"
 #include "src/managers/SvrManager.h"
 
 void request(const Node* node, std::string_view command, Record fields, ReplyHandler done,
              EndedHandler ended) {
-    if (Renewal::comesBefore(command)) {
-        return Renewal::hurry([ended = EndedHandler(makeA3Handler(node, std::move(ended)))](bool renewed) {
-            ended(renewed ? Outcome::Dropped : Outcome::BadStatus, {});
-        });
-    }
     SvrManager::getInstance().s_httpRequest(command, makeA3Handler(node, std::move(done)), std::move(fields),
                                             makeA3Handler(node, std::move(ended)));
 }

@@ -1,86 +1,38 @@
 #include "src/display/Renewal.h"
 
-#include <cmath>
-
-#include "engine/scene/Stage.h"
+#include "engine/data/Clock.h"
 #include "src/data/GameModeData.h"
+#include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
-#include "src/data/modes/StarWarModeData.h"
-#include "src/display/Display.h"
-#include "src/display/ViewsManager.h"
-#include "src/managers/ErrorCodeManage.h"
+#include "src/display/NodeCalls.h"
 #include "src/managers/SvrManager.h"
 
-namespace {
-
-constexpr double untilNextTry = 10;
-// Longer than what screens play after a command, which a new screen would cut off.
-constexpr double longestPlay = 8;
-
-double failedAt = -untilNextTry;
-
-// The player holds nothing, types nothing and reads no question, so a new screen takes nothing from him.
-bool isQuiet() {
-    return !display.isCovered() && !mainStage.touches.isTouched();
+Renewal::Renewal(const Node* town) : town_(town) {
+    every(town, 1, [this] { look(); });
+    listen(town, SvrManager::replyLost, [this] { look(); });
+    listen(town, {SvrManager::replyEvent, SvrManager::serverError}, [this] { hasHeard_ = true; });
 }
-
-// The player has pressed something, and learns why it has come to nothing.
-void tellRefusal(const Value& reply) {
-    const std::string text = ErrorCodeManage::showString(reply["code"].text());
-    if (!text.empty()) display.showTip(text);
-}
-
-// Asks for the player or, when he is up to date, for what the top view shows.
-void renewOne(bool unseen, const Handler<bool>& done) {
-    const bool wholePlayer = gameModeData.isOutdated();
-    const bool allViews = gameModeData.inDoubt || starWarModeData.hasPaid();
-    std::optional<Question> question = wholePlayer ? Question{"roleInfo", {}} : display.outdatedQuestion();
-    if (!question) return done(true);
-    question->fields = ViewsManager::fieldsNow(*question);
-    SvrManager::getInstance().askUnseen(*question, [=](Outcome outcome, const Value& reply) {
-        // A refusal is an answer too: the activity is over.
-        bool answered = outcome == Outcome::Success || (outcome == Outcome::Refused && !wholePlayer);
-        // It is asked again later when it has not helped, or when the player has begun something meanwhile.
-        if (wholePlayer ? gameModeData.isOutdated() : unseen && !isQuiet()) answered = false;
-        if (!unseen && outcome == Outcome::Refused) tellRefusal(reply);
-        if (!answered)
-            failedAt = steadySeconds();
-        else if (wholePlayer)
-            display.outdateViews(allViews);
-        else
-            display.renewTop(*question, outcome == Outcome::Success ? reply : Value());
-        done(answered);
-    });
-}
-
-// The tutorial finds out by itself what a lost reply has done.
-bool isInTown() {
-    return townModeData.isOpen && !townModeData.isGuideOpen;
-}
-
-}  // namespace
 
 void Renewal::look() {
-    const SvrManager& server = SvrManager::getInstance();
-    if (!isInTown() || server.isBusy() || !isQuiet()) return;
-    if (std::abs(steadySeconds() - failedAt) < untilNextTry) return;
-    if (!gameModeData.isOutdated() && (!display.outdatedQuestion() || server.idleSeconds() < longestPlay))
-        return;
-    renewOne(true, [](bool renewed) {
-        if (renewed) look();
-    });
+    SvrManager& server = SvrManager::getInstance();
+    const bool isOutdated = gameModeData.isOutdated();
+    // The tutorial finds out by itself what a lost reply has done.
+    const bool mustWait = townModeData.isGuideOpen || server.isBusy() || steadySeconds() < since_ + pause();
+    if (isOutdated && mustWait) return;
+    since_ = steadySeconds();
+    hasHeard_ = false;
+    if (!isOutdated)
+        failures_ = 0;
+    else
+        server.renewPlayer(
+            makeA3Handler(town_, [this](bool renewed) { failures_ = renewed ? 0 : failures_ + 1; }));
 }
 
-bool Renewal::comesBefore(std::string_view command) {
-    const ServerEnum::Request* row = ServerEnum::requestCmd(command);
-    return row && !row->onlyAsks && isInTown() && (gameModeData.isOutdated() || display.outdatedQuestion());
-}
-
-void Renewal::hurry(const Handler<bool>& done) {
-    display.showMiniLoading(true);
-    renewOne(false, [done](bool renewed) {
-        if (renewed && (gameModeData.isOutdated() || display.outdatedQuestion())) return hurry(done);
-        display.showMiniLoading(false);
-        done(renewed);
-    });
+// A server in trouble is spared. When it has answered something, the trouble may be over.
+double Renewal::pause() const {
+    if (hasHeard_) return 10 * (failures_ - 1);
+    // After midnight each client asks at a moment of its own.
+    constexpr int minutes = 5;
+    const auto ownMoment = gameModeData.inDoubt ? 0 : roleInfoModeData.roleID % (minutes * 60);
+    return static_cast<double>(ownMoment) + 30 * failures_ * failures_;
 }

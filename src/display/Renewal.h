@@ -1,22 +1,20 @@
 #pragma once
 
-#include <string_view>
+class Node;
 
-#include "src/common/Handler.h"
+// Keeps true what the client knows of the player. When it has grown old (GameModeData::isOutdated), the
+// whole player is fetched anew, unseen: nothing waits for it, and the open screens follow the models. It
+// lives with the town.
+class Renewal {
+public:
+    explicit Renewal(const Node* town);
 
-// Keeps true what the client shows. What the server has told grows old when its day turns, and when
-// the reply to a command is lost, after which nobody knows what it has done. Then the whole player
-// is fetched anew, and the screen on top asks again for what it shows, neither noticed by the
-// player. Screens need not know of it.
-namespace Renewal {
+private:
+    void look();
+    double pause() const;
 
-// Renews what has grown old, if the moment is quiet; the town calls it again and again.
-void look();
-
-// Whether the command would rest on old numbers. It must not be sent then: what the player presses
-// for would cost something else than he has read.
-bool comesBefore(std::string_view command);
-// Renews at once, while the player waits. The call learns whether it has succeeded.
-void hurry(const Handler<bool>& done);
-
-}  // namespace Renewal
+    const Node* town_;
+    double since_ = -1e9;    // when all was still well, or when it was last asked
+    bool hasHeard_ = false;  // whether the server has answered anything else since
+    int failures_ = 0;       // in a row
+};

@@ -107,11 +107,10 @@ void openReport(const Value&, const Value&) {
     }
 }
 
-constexpr char askCat[] = "getActiveLuckyCatInfos";
-
 void openLuckyCat(const Value&, const Value& csvReply) {
     activeCatModeData.takePeriods(csvReply);
-    request(nullptr, askCat, activeCatModeData.getParam(askCat),
+    constexpr char command[] = "getActiveLuckyCatInfos";
+    request(nullptr, command, activeCatModeData.getParam(command),
             [](const Value& reply) { display.pushView<ActiveLuckyCatView>(reply, LeadsOn); });
 }
 
@@ -182,12 +181,4 @@ void ViewsManager::startModule(const Value& wish) {
         [wish](Outcome outcome) {
             if (outcome != Outcome::Success) stayClosed(wish);
         });
-}
-
-Record ViewsManager::fieldsNow(const Question& question) {
-    if (question.command == askCat) return activeCatModeData.getParam(askCat);
-    for (const Route& route : routes()) {
-        if (route.fields && question.command == route.command) return route.fields();
-    }
-    return question.fields;
 }

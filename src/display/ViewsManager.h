@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/data/Value.h"
-#include "src/managers/Question.h"
 
 // Opens the game's larger features by key: checks the level that unlocks them, fetches what
 // their first screen shows, and opens it.
@@ -16,9 +15,5 @@ namespace ViewsManager {
 // The wish is the feature's key, or a record with the key as `moudle`, data for its first
 // screen as `moudleData` and, when the tutorial opens it, `isGuide`.
 void startModule(const Value& wish);
-
-// The fields with which a screen's question is to be asked now: they name the page on show or the
-// activity that runs.
-Record fieldsNow(const Question& question);
 
 }  // namespace ViewsManager

@@ -10,9 +10,7 @@ enum class Outcome {
     BadStatus,     // no answer, or none with the status 200
     NoJson,        // an answer that cannot be read
     Unregistered,  // there is no such command, and nothing was sent
-    // The answer came after another player had signed in, or the command was not sent, because what
-    // the screen showed had grown old.
-    Dropped,
+    Dropped,       // the answer came after another player had signed in
 };
 
 using ReplyHandler = Handler<const Value&>;

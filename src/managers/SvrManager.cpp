@@ -98,19 +98,15 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     const std::string name(row->command);
     if (row->command == signIn) ++gameModeData.signInNumber;
     const std::string player = askedFor(*row);
-    const std::optional<Question> question =
-        row->onlyAsks ? std::optional(Question{name, fields}) : std::nullopt;
     // What is asked on the heels of a command is a part of its reply.
     const bool tellsOfDeeds = !row->onlyAsks || carriedOut_;
     hooks.showMiniLoading(true);
     post(*row, std::move(fields), [=, this](const HttpReply& answer) {
         hooks.showMiniLoading(false);
-        lastReply_ = steadySeconds();
         // Only an error code says for sure that nothing was done.
         auto lose = [&](Outcome outcome, const Value& reply = {}) {
             const bool inDoubt = tellsOfDeeds && player == askedFor(*row);
             if (inDoubt) gameModeData.inDoubt = true;
-            lastReply_ = 0;
             ended(outcome, reply);
             if (inDoubt) dataEvent.dispatchEventSync({replyLost});
         };
@@ -132,31 +128,24 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
             hooks.showTip(ClintEnum::serverTrouble);
             return lose(Outcome::NoJson);
         }
-        answering_ = question;
         carriedOut_ = tellsOfDeeds;
         const Outcome outcome = handle(name, reply, handler);
         carriedOut_ = false;
-        answering_.reset();
         if (!reply["code"].present()) return lose(outcome, reply);
         ended(outcome, reply);
     });
 }
 
-void SvrManager::askUnseen(const Question& question, EndedHandler ended) {
-    const ServerEnum::Request& row = *ServerEnum::requestCmd(question.command);
+void SvrManager::renewPlayer(const Handler<bool>& ended) {
+    const ServerEnum::Request& row = *ServerEnum::requestCmd("roleInfo");
     const std::string player = askedFor(row);
-    post(row, question.fields, [=, this, number = sent_ + 1](const HttpReply& answer) {
-        if (!answer.ok()) {
-            logLine(question.command + ": " + answer.outcome());
-            return ended(Outcome::BadStatus, {});
-        }
-        if (player != askedFor(row) || number != sent_) return ended(Outcome::Dropped, {});
-        const Value reply = answer.json();
-        if (!reply.isMap()) return ended(Outcome::NoJson, {});
-        if (reply["code"].view() != "success") return ended(Outcome::Refused, reply);
-        gameModeData.parstServer(reply);
-        dataEvent.dispatchEventSync({replyEvent, reply});
-        ended(Outcome::Success, reply);
+    post(row, {}, [=, this, deeds = deeds_](const HttpReply& answer) {
+        if (!answer.ok()) logLine("roleInfo: " + answer.outcome());
+        const bool counts = answer.ok() && player == askedFor(row) && deeds == deeds_;
+        const Value reply = counts ? answer.json() : Value();
+        const bool renews = reply["code"].view() == "success";
+        if (renews) gameModeData.parstServer(reply);
+        ended(renews);
     });
 }
 
@@ -170,7 +159,7 @@ void SvrManager::post(const ServerEnum::Request& row, Record fields, HttpClient:
     std::string body = gatewayBody(fields, loginModeData.uuid);
     const std::string name(row.command);
     logLine(name + ": " + std::to_string(body.size()) + " bytes sent");
-    ++sent_;
+    if (!row.onlyAsks) ++deeds_;
     ++underWay_;
     HttpClient::Handler taken = [this, deliver = std::move(deliver)](const HttpReply& answer) {
         --underWay_;

@@ -1,15 +1,12 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 
-#include "engine/data/Clock.h"
 #include "engine/data/Value.h"
 #include "engine/net/HttpClient.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/Outcome.h"
-#include "src/managers/Question.h"
 
 // The client's one road to the game server. Whatever the server decides is asked for here, by
 // the command's name and its own fields:
@@ -35,15 +32,11 @@ public:
     void s_httpRequest(std::string_view command, ReplyHandler handler = {}, Record fields = {},
                        EndedHandler ended = {});
 
-    // Asks a question again without the player noticing: no overlay, no tip. An answer that another
-    // command has overtaken is dropped, since it may be older than that command's.
-    void askUnseen(const Question& question, EndedHandler ended);
-
-    // The question whose answer a handler is taking; none for the answers of other commands.
-    const std::optional<Question>& answering() const { return answering_; }
+    // Fetches the whole player anew without his noticing: no overlay, no tip. Whatever he sends meanwhile
+    // goes out as usual; the answer is then dropped, since it may be older than what that command's reply
+    // says. `ended` learns whether the models were filled.
+    void renewPlayer(const Handler<bool>& ended);
     bool isBusy() const { return underWay_ > 0; }
-    // Since the last reply to a command of the player.
-    double idleSeconds() const { return steadySeconds() - lastReply_; }
 
     // For tests: hears of each request as it leaves, and gives what takes the answer in the place
     // of `deliver`.
@@ -56,11 +49,9 @@ private:
 
     void post(const ServerEnum::Request& row, Record fields, HttpClient::Handler deliver);
 
-    std::optional<Question> answering_;
     bool carriedOut_ = false;  // the handler of a command is running
-    int sent_ = 0;
+    int deeds_ = 0;            // all that were sent and may change the player
     int underWay_ = 0;
-    double lastReply_ = 0;
     HttpClient http_;
 };
 

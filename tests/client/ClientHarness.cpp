@@ -277,10 +277,11 @@ double ClientHarness::hoursToMidnight() const {
 }
 
 bool ClientHarness::awaitRenewal() {
-    constexpr double longest = 20;
-    const auto isOld = [] { return gameModeData.isOutdated() || display.outdatedQuestion(); };
-    for (double seconds = 0; isOld() && seconds < longest; ++seconds) pass(1);
-    return !isOld();
+    if (gameModeData.isOutdated()) {
+        ask("getMailData");
+        pass(1.1);
+    }
+    return !gameModeData.isOutdated();
 }
 
 void ClientHarness::until(const std::function<bool()>& condition, const std::string& what) {

@@ -110,8 +110,8 @@ public:
     // The same for hours.
     void sleep(double hours);
     double hoursToMidnight() const;
-    // Lets the client notice that the server's day has turned. False when it does not, as under a
-    // question that waits for its answer.
+    // Lets the client bring itself up to date, as it does when its player does something. False when it
+    // does not, as during the tutorial.
     bool awaitRenewal();
     // Let time pass until something holds.
     void until(const std::function<bool()>& condition, const std::string& what = "What is waited for");

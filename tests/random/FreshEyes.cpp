@@ -21,6 +21,7 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/Display.h"
+#include "src/display/SceneManager.h"
 #include "src/enum/ServerEnum.h"
 #include "tests/game/PictureSheet.h"
 #include "tests/game/Sight.h"
@@ -276,6 +277,7 @@ void FreshEyes::setOut(std::vector<Leg> way) {
     way_ = std::move(way);
     seen_.clear();
     choose_ = choices();
+    day_ = gameModeData.dayNumber();
     knowsTheWay_ = true;
     hasStrayed_ = false;
 }
@@ -295,7 +297,11 @@ bool FreshEyes::hasActed() {
 void FreshEyes::compare() {
     // What is open stays in the language in which it was built.
     if (!knowsTheWay_ || townModeData.isGuideOpen || language_ != LuaUtil::language) return;
-    if (!game_.awaitRenewal() && display.isCovered()) return;
+    game_.awaitRenewal();
+    if (const int today = gameModeData.dayNumber(); std::exchange(day_, today) != today) {
+        knowsTheWay_ = walkAgain(way_.size(), false);
+        if (!knowsTheWay_) return;
+    }
     // Mail comes unannounced, and a payment opens recharge rewards that only their own screen asks for.
     game_.ask("getMailData");
     if (knowsRechargeRewards()) game_.ask("getActivePayInfos", {{"activeId", 0}});
@@ -312,7 +318,7 @@ void FreshEyes::compare() {
     const int position = cardModeData.choose;
 
     const auto differences = [&](std::size_t legs) -> std::optional<std::vector<std::string>> {
-        if (!walkAfresh(legs) || placeOnScreen() != place || cardModeData.choose != position) return {};
+        if (!walkAgain(legs, true) || placeOnScreen() != place || cardModeData.choose != position) return {};
         return shown.differences(Reading::ofScreen(game_), steadySeconds() - before);
     };
     const std::vector<Leg> way = way_;
@@ -343,11 +349,14 @@ void FreshEyes::compare() {
     ADD_FAILURE() << story;
 }
 
-bool FreshEyes::walkAfresh(std::size_t legs) {
+bool FreshEyes::walkAgain(std::size_t legs, bool afresh) {
     way_.resize(legs);
     // The login tells nothing of these, so their badges stay dark until the player looks there.
     const bool knewRechargeRewards = knowsRechargeRewards();
-    game_.signInAgain();
+    if (afresh)
+        game_.signInAgain();
+    else
+        g_sceneManager.changeScene("MainTownScene");
     choose_();
     settle();
     const double patience = std::exchange(game_.patience, 0);

@@ -13,7 +13,8 @@
 
 // Tells whether the screen shows what is true. While somebody plays, it remembers how to get from
 // the plain town to what the screen shows; then it signs the same player in afresh, goes that way
-// once more, and expects to read the same.
+// once more, and expects to read the same. What was opened on an earlier day is opened anew first, since
+// screens may go on telling what they were told.
 //
 // Only looking around leads anywhere: what a press has bought or claimed is no part of the way. Where
 // it cannot tell how to come back, as after a swipe that has turned a page, it does not compare.
@@ -54,13 +55,15 @@ private:
     // The way begins anew in the plain town.
     void setOut(std::vector<Leg> way);
     void turnBackTo(const Sight& sight);
-    // Signs in, and takes the first legs of the way. False when one cannot be taken.
-    bool walkAfresh(std::size_t legs);
+    // Takes the first legs of the way once more, from a new town or a new login. False when one cannot
+    // be taken.
+    bool walkAgain(std::size_t legs, bool afresh);
     void settle();
 
     ClientHarness& game_;
     std::vector<Leg> way_;
     bool knowsTheWay_ = false;
+    int day_ = 0;                   // when it began
     bool hasStrayed_ = false;       // since then, so that what was last seen of a view may be forgotten
     std::function<void()> choose_;  // what was chosen when the way began
     std::vector<Sight> seen_;

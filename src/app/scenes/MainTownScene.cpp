@@ -2,9 +2,6 @@
 
 #include "src/display/AudioManager.h"
 #include "src/display/Display.h"
-#include "src/display/NodeCalls.h"
-#include "src/display/Renewal.h"
-#include "src/managers/SvrManager.h"
 
 class MainFootNode;
 class MainTitleNode;
@@ -22,7 +19,5 @@ MainTownScene::MainTownScene() : Scene("MainTownScene") {
 }
 
 void MainTownScene::onEnter() {
-    every(this, 1, [] { Renewal::look(); });
-    listen(this, SvrManager::replyLost, [] { Renewal::look(); });
     AudioManager::playBackgroundMusic(AudioManager::MusicConfig::CityScene);
 }

@@ -36,16 +36,11 @@ void CardModeData::join() {
         .block("roleCard", &CardModeData::reflishCard)
         .block("points", &CardModeData::reflishPoints)
         .snapshot("bD", &CardModeData::reflishCardAry)
-        .snapshot("cardSortAry",
-                  [](CardModeData& model) {
-                      model.cardSortAry.clear();
-                      model.criSkillNew.clear();
-                      model.biansheng.clear();
-                  })
         .snapshot("rCSkill", &CardModeData::takeUniqueSkills)
         .snapshot("rC",
                   [](CardModeData& model, const Value& block) {
                       model.roleCardList.keepListed(block);
+                      model.cardSortAry.clear();
                       model.reflishCard(block);
                   })
         .snapshot("bianshen", &CardModeData::refilshBianshen)
@@ -135,6 +130,7 @@ void CardModeData::gainUniqueSkill(std::int64_t skill) {
 }
 
 void CardModeData::takeUniqueSkills(const Value& levels) {
+    criSkillNew.clear();
     for (const auto& [skill, level] : levels.members()) criSkillNew[Value(skill).integer()] = toInt(level);
 }
 
@@ -237,6 +233,7 @@ void CardModeData::reflishPoints(const Value& powers) {
 }
 
 void CardModeData::refilshBianshen(const Value& records) {
+    biansheng.clear();
     for (const Value& record : records) biansheng[record["card_uid"].integer()] = record["bs_id"].integer();
 }
 

@@ -67,8 +67,6 @@ void FBModeData::join() {
                       const auto before = std::exchange(model.chapterData, {});
                       model.normalData.clear();
                       model.hardData.clear();
-                      model.activity.clear();
-                      model.isUpdate = false;
                       model.reflishALLFB(boxes);
                       // A fight or a claim whose reply was lost.
                       if (model.chapterData != before) dataEvent.dispatchEventSync({updateBox, true});
@@ -113,6 +111,8 @@ void FBModeData::updateHardDayNum(const Value& counts) {
 }
 
 void FBModeData::saveActivityInfo(const Value& snapshot) {
+    activity.clear();
+    isUpdate = false;
     takeActivityCounts(snapshot["fightActivity"]["fightActivity"]);
     dataEvent.dispatchEventSync({eventFBActivity, true});
 }

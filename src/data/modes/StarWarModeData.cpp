@@ -69,8 +69,8 @@ void StarWarModeData::join() {
 void StarWarModeData::takeInfos(const Value& reply) {
     takePage(reply);
     takeRewards(reply);
-    const Value mine = reply["myPillaging"];
-    setOwn(mine.isMap() && !mine.empty() ? std::optional<PlanetOccupation>(mine) : std::nullopt);
+    myStarData.reset();
+    if (Value mine = reply["myPillaging"]; mine.isMap() && !mine.empty()) myStarData.emplace(mine);
     dataEvent.dispatchEventSync({updateStarEvent});
 }
 
@@ -78,7 +78,7 @@ void StarWarModeData::takeOccupied(const Value& reply) {
     takePage(reply);
     takeRewards(reply);
     for (const PlanetOccupation& occupation : serverStarData) {
-        if (occupation.isMe()) setOwn(occupation);
+        if (occupation.isMe()) myStarData = occupation;
     }
     dataEvent.dispatchEventSync({updateStarEvent});
 }
@@ -88,11 +88,6 @@ void StarWarModeData::takeLeft(const Value& reply) {
     myStarData.reset();
     awardList.replaceIfSent(reply["times_award"]);
     dataEvent.dispatchEventSync({updateStarEvent});
-}
-
-void StarWarModeData::setOwn(std::optional<PlanetOccupation> occupation) {
-    myStarData = std::move(occupation);
-    ownLasts_ = myStarData && getLeftTime(myStarData->end_time) > 0;
 }
 
 void StarWarModeData::takePage(const Value& reply) {
@@ -155,12 +150,6 @@ std::int64_t StarWarModeData::occupationMinutes() {
 
 std::int64_t StarWarModeData::minutesHeld(const PlanetOccupation& occupation) {
     return std::max<std::int64_t>(0, std::min(startToNow(occupation.start_time), occupationMinutes()));
-}
-
-bool StarWarModeData::hasPaid() const {
-    // The server may be a little late.
-    constexpr int margin = 10;
-    return ownLasts_ && myStarData && getLeftTime(myStarData->end_time) < -margin;
 }
 
 std::optional<int> StarWarModeData::whyNotAttack(const PageEntry& planet) const {

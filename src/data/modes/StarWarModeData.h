@@ -81,9 +81,6 @@ struct StarWarModeData {
     // How long an occupation lasts, and for how much of that this one has yielded.
     static std::int64_t occupationMinutes();
     static std::int64_t minutesHeld(const PlanetOccupation& occupation);
-    // The player's own occupation has ended since the server told of it. What it has yielded then comes
-    // with no reply of its own.
-    bool hasPaid() const;
     // The text that tells why the player cannot, if there is a reason.
     std::optional<int> whyNotAttack(const PageEntry& planet) const;
     std::optional<int> whyNotOccupy(const PageEntry& planet) const;
@@ -101,11 +98,8 @@ private:
     void takeInfos(const Value& reply);
     void takeOccupied(const Value& reply);
     void takeLeft(const Value& reply);
-    void setOwn(std::optional<PlanetOccupation> occupation);
     void takePage(const Value& reply);
     void takeRewards(const Value& reply);
-
-    bool ownLasts_ = false;  // or did when the server told of it
 };
 
 extern StarWarModeData starWarModeData;

@@ -19,7 +19,7 @@ TEST_F(GuildModels, ThePlayerHasAGuildUntilTheServerSaysOtherwise) {
         bool canSign;
     } cases[] = {
         {R"({"mod": "roleInfo", "family": {}, "familyInfo": {"f_name": "Wick"}})", "Wick", "", false},
-        {R"({"mod": "roleInfo", "family": {}})", "none", "", false},
+        {R"({"mod": "roleInfo", "family": {}})", "Wick", "", false},
         {R"({"mod": "joinFamily", "familyInfo": {"f_name": "Lamp", "isSigned": 0}})", "Lamp", "", true},
         {R"({"mod": "familySignin"})", "Lamp", "", true},
         {R"({"mod": "getFamilyInfo"})", "", "", false},

@@ -45,7 +45,7 @@ TEST_F(FightModes, ASnapshotMayLeaveOutWhatHasNotHappenedToday) {
     receive(R"({"mod": "roleInfo", "warfare": {"fight_times": 4}, "starWar": {"pillagingList": [{}]},
                 "worldBoss": {"fightCtMax": 5, "buy_times": 3, "total_damage": 900}})");
     starWarModeData.curPageId = 2;
-    receive(R"({"mod": "roleInfo", "warfare": {}, "worldBoss": {"bossId": 2}})");
+    receive(R"({"mod": "roleInfo", "warfare": {}, "worldBoss": {"bossId": 2}, "starWar": {}})");
     EXPECT_EQ(warfareModeData.fight_times, 0);
     EXPECT_EQ(worldBossModeData.fightCt + worldBossModeData.buy_times + worldBossModeData.fightHitNumber, 0);
     EXPECT_EQ(starWarModeData.serverStarData.length(), 1) << "it tells of the first page only";

@@ -108,7 +108,7 @@ TEST_F(Pipeline, AnotherPlayerFindsNothingOfTheFirst) {
     gameModeData.chooseChannel = 1;
 }
 
-TEST_F(Pipeline, TheWholePlayerReplacesWhatTheModelsHold) {
+TEST_F(Pipeline, TheWholePlayerReplacesWhatItLists) {
     setTable("card", R"([{"id": 4, "name": "x"}])");
     setTable("equip", R"([{"id": 6}])");
     auto player = [](const std::string& uid, const std::string& lists) {
@@ -124,8 +124,10 @@ TEST_F(Pipeline, TheWholePlayerReplacesWhatTheModelsHold) {
     // Who hears of the change sees all of it.
     EventHandler look = [this] { note("items:" + std::to_string(itemModeData.item.size())); };
     dataEvent.addEventListener(CardModeData::reflishAllCardEvent, look);
-    EXPECT_EQ(receive(player("", R"(, "rE": [], "roleBlood": [], "roleItem": {"a": {"6": 1}}, "sD": [])")),
-              "items:1");
+    EXPECT_EQ(
+        receive(player(
+            "", R"(, "rE": [], "roleBlood": [], "roleItem": {"a": {"6": 1}}, "sD": [], "rCSkill": {})")),
+        "items:1");
     dataEvent.removeEventListener(CardModeData::reflishAllCardEvent, look);
 
     EXPECT_FALSE(cardModeData.roleCardList.get(3));
@@ -136,7 +138,13 @@ TEST_F(Pipeline, TheWholePlayerReplacesWhatTheModelsHold) {
     EXPECT_TRUE(bloodModeData.blood.empty());
     EXPECT_TRUE(cardModeData.criSkillNew.empty());
     EXPECT_EQ(shopModeData.buyNumberById(1), -1);
-    EXPECT_TRUE(gameModeData.mcExpireTime.isAbsent());
+
+    // What it leaves out stays.
+    receive(R"({"mod": "roleInfo"})");
+    EXPECT_EQ(cardModeData.roleCardList.get(2), kept);
+    EXPECT_EQ(cardModeData.cardBattleAry[0], 2);
+    EXPECT_EQ(cardModeData.cardSortAry.length(), 1);
+    EXPECT_EQ(itemModeData.getItemNumberById(6), 1);
 }
 
 TEST_F(Pipeline, ANewDayOutdatesThePlayer) {

@@ -92,6 +92,15 @@ TEST_F(RoleInfo, ChannelsAreToldOfProgress) {
     SDK = "my";
 }
 
+// The snapshot says so each time.
+TEST_F(RoleInfo, ChannelsAreToldOnceThatThePlayerHasComeBack) {
+    SDK = "qnsdk";
+    hooks.runJavaFunction = [this](std::string_view, const Value& arguments) { note(arguments.toJson()); };
+    EXPECT_EQ(receive(R"({"mod": "roleInfo", "2day": 1})"), R"(["D1"])");
+    EXPECT_EQ(receive(R"({"mod": "roleInfo", "2day": 1, "7Saveday": 1})"), R"(["D7"])");
+    SDK = "my";
+}
+
 TEST_F(RoleInfo, ChannelsAreToldOfANewRoleAndOfItsEntry) {
     struct {
         const char *sdk, *reported;

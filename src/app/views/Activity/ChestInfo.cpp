@@ -12,7 +12,7 @@ ChestInfo::ChestInfo(const Kind& kind, const Value& id, const AwardList& rewards
     auto claim = [this, id, command = kind.claimCommand] {
         // Only the screen underneath learns what a lost reply has done.
         request(this, command, {{"skipID", id}}, {}, [this](Outcome outcome) {
-            if (outcome != Outcome::Refused && outcome != Outcome::Dropped) display.closeView(this);
+            if (outcome != Outcome::Refused) display.closeView(this);
         });
     };
     addChestPopUp(this, text(kind.title), rewards, text(kind.notYetText), claim)->showState(state);

@@ -8,7 +8,9 @@
 #include "src/app/widgets/ModeBar.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/Price.h"
+#include "src/data/VipModeData.h"
 #include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Follow.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
@@ -63,8 +65,13 @@ ChallengeTowerView::ChallengeTowerView() {
     run_ = add<Node>();
     addSweepButtons();
 
-    listen(this, ChallengeTownData::saodangUpdateEvent, [this] { updata(); });
-    updata();
+    follow(
+        this,
+        [] {
+            return std::tuple(tower.layer, tower.death, tower.revive_num, tower.maxStar, tower.starMaxLayer,
+                              tower.buff, tower.saodangBoxData, vipModeData.vipLv);
+        },
+        [this] { updata(); });
 }
 
 void ChallengeTowerView::addBar() {
@@ -143,15 +150,10 @@ void ChallengeTowerView::enterFloor() {
             return tower.death == 0 ? display.pushView<ChallengeChooseNode>() : offerRevival();
         case ChallengeTownData::BoxFloor:
             return request(this, "getTowerBox", {{"floorId", tower.layer}, {"systemAward", true}},
-                           [this](const Value& reply) {
-                               updata();
-                               display.pushView<ChallengeTowerBox>(reply);
-                           });
+                           [](const Value& reply) { display.pushView<ChallengeTowerBox>(reply); });
         case ChallengeTownData::BuffFloor:
-            return request(this, "getTowerBuff", {{"floorId", tower.layer}}, [this](const Value& reply) {
-                display.pushView<ChallengeTowerBuff>(reply);
-                updata();
-            });
+            return request(this, "getTowerBuff", {{"floorId", tower.layer}},
+                           [](const Value& reply) { display.pushView<ChallengeTowerBuff>(reply); });
     }
 }
 
@@ -161,26 +163,23 @@ void ChallengeTowerView::offerRevival() {
     Price price{ClintEnum::diamond, systemNumber(SystemRow::towerRevivePrice)};
     auto revive = [this, price] {
         if (!price.isHeld()) return display.showTip(text(Text::tooFewDiamonds));
-        request(this, "towerRevive", {{"floorId", tower.layer}}, [this] { updata(); });
+        request(this, "towerRevive", {{"floorId", tower.layer}});
     };
     ask(this, text(Text::askRevive, price.amount, rewardName({ClintEnum::item, price.item})), revive,
         floorName());
 }
 
 void ChallengeTowerView::sweep() {
-    request(this, "saodangTower", {}, [this](const Value& reply) {
-        display.pushView<ChallengeTowerSaodang>(reply["reward"]);
-        updata();
-    });
+    request(this, "saodangTower", {},
+            [](const Value& reply) { display.pushView<ChallengeTowerSaodang>(reply["reward"]); });
 }
 
 void ChallengeTowerView::sweepAll() {
-    request(this, "onekeySaodang", {}, [this](const Value& reply) {
+    request(this, "onekeySaodang", {}, [](const Value& reply) {
         if (reply["reward"].present())
             display.pushView<ChallengeTowerSaodang>(reply["reward"]);
         else
             display.showTip(text(Text::noFloorToSweep));
-        updata();
     });
 }
 

@@ -1,7 +1,5 @@
 #include "src/app/views/Family/FamilyFightNode.h"
 
-#include <algorithm>
-
 #include "src/app/views/Family/FamilyBadges.h"
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/app/widgets/ClaimControl.h"
@@ -24,9 +22,6 @@ constexpr Vec2 buttonPlace{505, 200};
 }  // namespace
 
 FamilyFightNode::FamilyFightNode() : shownStage_(familyStageModeData.getMaxStageId()) {
-    // Made anew while it is open, it stays with its boss.
-    if (const auto* old = display.openView<FamilyFightNode>())
-        shownStage_ = std::min(shownStage_, old->shownStage_);
     addBackground(this, "uiFamily/family_huntBg");
     addSprite9(this, "public_twoFrame.png", {610, 265}, {Display::cx, 277});
     addSprite(this, "public_twoFrameLine", {Display::cx, 245});

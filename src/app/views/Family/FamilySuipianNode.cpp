@@ -39,8 +39,6 @@ FamilySuipianNode::FamilySuipianNode() {
     panel_ = add<Node>();
 
     listen(this, FamilyGiftModeData::refreshWishEvent, [this] { redraw(); });
-    // Made anew while it is open, it keeps the choice.
-    if (const auto* old = display.openView<FamilySuipianNode>()) fragment_ = old->fragment_;
     redraw();
 }
 

@@ -1,140 +1,116 @@
-#include "engine/scene/Stage.h"
 #include "server/Modes.h"
 #include "server/Player.h"
-#include "src/channel/SdkManager.h"
+#include "src/app/views/MainTown/AwardListNode.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/data/activity/ActiveCatModeData.h"
-#include "src/data/activity/WheelModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/data/modes/StarWarModeData.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
-#include "src/enum/text/ActiveWheelText.h"
 #include "src/enum/text/ChallengeText.h"
 #include "src/enum/text/ChallengeTowerText.h"
 #include "src/enum/text/FormationText.h"
 #include "src/enum/text/FriendText.h"
-#include "src/managers/NativeBridge.h"
 #include "tests/client/ClientHarness.h"
 
 class BloodUpView;
 
 namespace {
 
-constexpr char tryButton[] = "LuckyCat_getup";
-constexpr char spinOnce[] = "wheel_bottonblue";
+// Until the client has looked again.
+constexpr double oneLook = 1.1;
 
 struct RenewalTest : VeteranTest {
-    RenewalTest() {
-        onPlayer([](server::Player& player) { player.totalPay = 5000; });
-        signInAgain();
-    }
-
     // The server carries it out, and the client does not learn so.
     void loseNextReply(const std::string& command) {
         traffic.changeNext(command, [](Record& reply) { reply = Record(); });
     }
-    std::string freeSpins() const {
-        return captionOf(Text::freeSpins) + std::to_string(wheelModeData.today_num);
-    }
-    std::int64_t diamondsOnServer() {
-        std::int64_t diamonds = 0;
-        onPlayer([&](server::Player& player) { diamonds = player.diamond; });
-        return diamonds;
+    std::string levelShown(int more) {
+        return "Lv: " + std::to_string(equipModeData.wornAt(1, 1)->equipLv + more) + "/60";
     }
 };
 
 }  // namespace
 
-TEST_F(RenewalTest, aNewDayIsFetchedUnseen) {
-    openFeature(ClintEnum::moudleActiveWheel);
-    const int free = wheelModeData.today_num;
-    press(spinOnce);
-    pass(8);
-    closePopUps();
-    EXPECT_EQ(wheelModeData.today_num, free - 1);
-
-    traffic.forget();
-    traffic.onSend = [](const std::string& command) { EXPECT_FALSE(display.isLoading()) << command; };
-    passDays(3);
-    pass(12);
-    EXPECT_EQ(traffic.count("roleInfo"), 1u);
-    EXPECT_EQ(traffic.count("getTurnTableInfo"), 1u);
-    EXPECT_EQ(wheelModeData.today_num, free);
-    EXPECT_TRUE(shows(freeSpins()));
-    EXPECT_EQ(display.viewCount(), 1u);
-
-    // A phone that wakes has no network for a moment.
-    server.tell("drop roleInfo");
-    passDays();
-    pass(5);
-    EXPECT_EQ(traffic.count("roleInfo"), 2u);
-    pass(15);
-    EXPECT_EQ(traffic.count("roleInfo"), 3u);
-    traffic.onSend = {};
-}
-
-TEST_F(RenewalTest, anOccupationPaysWhenItEnds) {
-    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
-    sleep(static_cast<double>(StarWarModeData::occupationMinutes()) / 60 + 0.1);
-    pass(12);
-    expectSameAfterFreshLogin();
-}
-
-TEST_F(RenewalTest, aRankingStaysThatOfItsMode) {
-    openFeature(ClintEnum::moudleWorldBoss);
-    press("btn_commonRank");
-    traffic.forget();
-    passDays();
-    pass(12);
-    EXPECT_EQ(traffic.all().size(), 2u);
-    EXPECT_TRUE(shows(Text::bossRewardsByMail));
-}
-
-TEST_F(RenewalTest, aModesRewardsCountAnewEachDay) {
+TEST_F(RenewalTest, aNewDayIsFetchedUnseenAtAMomentOfItsOwn) {
     onPlayer([](server::Player& player) { server::modeToday(player, ClintEnum::worldBoss).count = 5; });
     openFeature(ClintEnum::moudleWorldBoss);
     press("btn_commonAward");
     EXPECT_TRUE(shows(text(Text::fightsMade, 5)));
-    passDays();
-    pass(12);
+    traffic.forget();
+    traffic.onSend = [](const std::string& command) { EXPECT_FALSE(display.isLoading()) << command; };
+
+    sleep(hoursToMidnight() - 0.01);
+    pass(oneLook);
+    sleep(0.02);
+    pass(oneLook);
+    EXPECT_EQ(traffic.count("roleInfo"), 0u);
+    sleep(0.1);
+    pass(oneLook);
+    EXPECT_EQ(traffic.count("roleInfo"), 1u);
     EXPECT_TRUE(shows(text(Text::fightsMade, 0)));
+    EXPECT_EQ(display.viewCount(), 2u);
+    traffic.onSend = {};
+
+    // Whoever does something has the new day at once.
+    sleep(hoursToMidnight() - 0.01);
+    pass(oneLook);
+    sleep(0.02);
+    ask("getMailData");
+    pass(oneLook);
+    EXPECT_EQ(traffic.count("roleInfo"), 2u);
 }
 
-TEST_F(RenewalTest, whatACommandHasOvertakenIsNotTaken) {
+TEST_F(RenewalTest, aDeadServerIsLeftAlone) {
+    traffic.onSend = [this](const std::string& command) { server.tell("drop " + command); };
+    request(nullptr, "familySignin", {{"signinType", 1}});
+    for (int seconds = 0; seconds < 600; seconds += 10) {
+        sleep(9.0 / 3600);
+        pass(1);
+    }
+    EXPECT_GE(traffic.count("roleInfo"), 3u);
+    EXPECT_LE(traffic.count("roleInfo"), 6u);
+
+    traffic.onSend = {};
+    ask("getMailData");
+    pass(oneLook);
+    EXPECT_FALSE(gameModeData.isOutdated());
+}
+
+TEST_F(RenewalTest, aPressWaitsForNoRenewal) {
+    traffic.forget();
     traffic.holdNext("roleInfo");
     passDays();
-    pass(2);
+    pass(oneLook);
+    EXPECT_EQ(traffic.count("roleInfo"), 1u);
     ask("changeRoleName", {{"newName", "Nell"}});
+    // The answer is older than the name.
     traffic.release();
-    EXPECT_EQ(roleInfoModeData.diamond, diamondsOnServer());
+    EXPECT_EQ(roleInfoModeData.roleName, "Nell");
+    pass(oneLook);
+    EXPECT_FALSE(gameModeData.isOutdated());
+    EXPECT_EQ(traffic.count("roleInfo"), 2u);
 }
 
-TEST_F(RenewalTest, afterALostReplyNothingCostsMoreThanWasRead) {
-    openFeature(ClintEnum::moudleActiveLuckyCat);
-    auto price = [](int times) { return ActiveCatModeData::getCatConfigByTimes(times)["cost"].text(); };
-    EXPECT_TRUE(shows(price(1)));
-    loseNextReply("activeLuckyCatAward");
-    press(tryButton);
-    EXPECT_EQ(activeCatModeData.catTimes, 1);
-    EXPECT_TRUE(shows(price(2)));
-    EXPECT_EQ(roleInfoModeData.diamond, diamondsOnServer());
+TEST_F(RenewalTest, whatALostReplyHasDoneIsSeenAtOnce) {
+    press("btn_mainZhenrong");
+    press("slot1");
+    const std::string next = levelShown(1), afterNext = levelShown(2);
+    loseNextReply("equipLvUp");
+    press("levelUp");
+    EXPECT_TRUE(shows(next));
 
-    // Should that fail too, the next press asks first.
+    // Should the network be gone, then with the next reply that comes.
     server.tell("drop roleInfo");
-    loseNextReply("activeLuckyCatAward");
-    press(tryButton);
-    EXPECT_TRUE(shows(price(2)));
-    press(tryButton);
-    EXPECT_EQ(traffic.count("activeLuckyCatAward"), 2u);
-    EXPECT_TRUE(shows(price(3)));
-    press(tryButton);
-    EXPECT_EQ(traffic.count("activeLuckyCatAward"), 3u);
+    loseNextReply("equipLvUp");
+    press("levelUp");
+    EXPECT_TRUE(shows(next));
+    ask("getMailData");
+    pass(oneLook);
+    EXPECT_TRUE(shows(afterNext));
 }
 
 TEST_F(RenewalTest, noPopUpKeepsItsPriceAfterALostReply) {
@@ -154,14 +130,6 @@ TEST_F(RenewalTest, noPopUpKeepsItsPriceAfterALostReply) {
 
     display.closeAll();
     press("btn_mainZhenrong");
-    press("slot1");
-    const int level = equipModeData.wornAt(1, 1)->equipLv;
-    loseNextReply("equipLvUp");
-    press("levelUp");
-    EXPECT_TRUE(shows("Lv: " + std::to_string(level + 1) + "/60"));
-
-    display.closeAll();
-    press("btn_mainZhenrong");
     press(Text::seals);
     press(pictureWith("blood_100"));
     press("btn_slightGreen");
@@ -171,7 +139,8 @@ TEST_F(RenewalTest, noPopUpKeepsItsPriceAfterALostReply) {
     EXPECT_FALSE(display.isOpen<BloodUpView>());
 }
 
-TEST_F(RenewalTest, aLostAnswerAfterACommandIsAskedForAgain) {
+// What is asked on the heels of a command is a part of its reply.
+TEST_F(RenewalTest, aLostAnswerAfterACommandCountsAsItsReply) {
     press("but_mainMore");
     press("but_mainFriend");
     EXPECT_TRUE(friendModeData.canGetEnergy());
@@ -182,51 +151,13 @@ TEST_F(RenewalTest, aLostAnswerAfterACommandIsAskedForAgain) {
     EXPECT_FALSE(shows(Text::claim));
 }
 
-TEST_F(RenewalTest, whatThePlayerHasBegunIsLeftToHim) {
-    openFeature(ClintEnum::moudleActiveBingo);
-    traffic.holdNext("activeBingoInfo");
-    passDays();
-    pass(20);
-    bool confirmed = false;
-    ::ask(display.topView(), "Pick this cell?", [&] { confirmed = true; });
-    traffic.release();
-    press(Text::confirm);
-    EXPECT_TRUE(confirmed);
-
-    mainStage.touches.down(1, {Display::cx, Display::cy});
-    traffic.forget();
-    pass(30);
-    EXPECT_EQ(traffic.all().size(), 0u);
-    mainStage.touches.up(1, {Display::cx, Display::cy});
-    pass(2);
-    EXPECT_EQ(traffic.count("activeBingoInfo"), 1u);
-}
-
-TEST_F(RenewalTest, aQuestionOfYesterdayCostsNothing) {
-    ::ask(display.footBar, "Sweep twice?", [] { request(nullptr, "onekeyElite", {{"itemId", 1}}); });
-    traffic.forget();
-    passDays();
-    pass(5);
-    press(Text::confirm);
-    EXPECT_EQ(traffic.count("roleInfo"), 1u);
-    EXPECT_EQ(traffic.count("onekeyElite"), 0u);
-}
-
-// What was paid, and who plays now.
-TEST_F(RenewalTest, whatThePhoneReportsWaitsForNoRenewal) {
-    SDK = "qnsdkIOS";
-    nativeBridge.phone = {};
-    SdkManager::pay(3);
-    awaitReplies();
-    pass(2);
-    gameModeData.inDoubt = true;
-    nativeBridge.callBack("callBackPay");
-    pass(4);
-    EXPECT_EQ(traffic.count("getRechargeResult"), 1u);
-
-    gameModeData.inDoubt = true;
-    nativeBridge.callBack("loginBack", R"({"uid":"bob","token":"t"})");
-    awaitReplies();
-    waitForScene("LoginScene");
-    SDK = "my";
+TEST_F(RenewalTest, anEndedOccupationPaysWithTheNextReply) {
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    sleep(static_cast<double>(StarWarModeData::occupationMinutes()) / 60 + 0.1);
+    pass(oneLook);
+    EXPECT_FALSE(find<AwardListNode>());
+    ask("getMailData");
+    EXPECT_TRUE(find<AwardListNode>());
+    closePopUps();
+    expectSameAfterFreshLogin();
 }

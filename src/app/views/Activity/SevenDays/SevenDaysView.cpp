@@ -54,8 +54,6 @@ private:
 };
 
 SevenDaysView::SevenDaysView() {
-    // Made anew while it is open, it stays on its day.
-    if (const auto* old = display.openView<SevenDaysView>()) chooseDay_ = old->chooseDay_;
     addBackground(this, "uiMainActive/active_CarnivalBg.png");
     addHost(this, "carnival", {410, 770}, 0.52f);
     addSprite9(this, "public_twoFrame.png", {640, 550}, {Display::cx, 408});

@@ -269,8 +269,6 @@ TEST_F(Guild, theOwnWishOverrulesAnotherChoice) {
     open(Text::wishingWall);
     press("public_jiawuping");
     press(Text::choose);
-    display.outdateViews(true);
-    EXPECT_TRUE(awaitRenewal());
     press(Text::confirm);
     const auto slot = [] { return dynamic_cast<ItemIcon*>(ofClass<ItemIcon>().all().front()); };
     const std::int64_t wished = slot()->itemId;
