@@ -4,6 +4,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/data/modes/ArenaLadder.h"
 #include "src/data/modes/ArenaOpponentRow.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/PlayBattle.h"
 #include "src/enum/text/ArenaText.h"
@@ -36,13 +37,15 @@ void OpponentRow::addNameAndPower(const ArenaOpponentRow& opponent) {
 }
 
 void OpponentRow::addOffer(const char* worshipCommand, int fightType) {
-    if (ladder_.isMobai(arenaId_)) {
-        UIButton* worship = addButton(this, "btn_normalBlue.png", text(Text::admire), buttonPlace, {});
-        worship->setSize(buttonSize);
-        worship->setButtonEndEvent([=, this] {
-            request(this, worshipCommand, {{"mobaiID", arenaId_}}, [worship] { worship->setVisible(false); });
+    if (!ladder_.isFightByRank(arenaId_)) {
+        UIButton* worship = addButton(this, "btn_normalBlue.png", text(Text::admire), buttonPlace, [=, this] {
+            request(this, worshipCommand, {{"mobaiID", arenaId_}});
         });
-    } else if (arenaId_ != ladder_.myRanking && ladder_.isFightByRank(arenaId_)) {
+        worship->setSize(buttonSize);
+        follow(
+            worship, [this] { return ladder_.isMobai(arenaId_); },
+            [worship](bool isOffered) { worship->setVisible(isOffered); });
+    } else if (arenaId_ != ladder_.myRanking) {
         fightButton_ = addButton(this, "btn_normalRed.png", text(Text::fight), buttonPlace,
                                  [this, fightType] { fight(fightType); });
         fightButton_->setSize(buttonSize);

@@ -4,6 +4,7 @@
 #include "src/app/views/Activity/RewardCell.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/activity/DailyLoginModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/DailyLoginText.h"
 
@@ -16,7 +17,13 @@ public:
     DailyLoginNode() {
         addTimeHeader(this, dailyLoginModeData.activeConfig);
         addDescription(this, dailyLoginModeData.activeConfig.description(), firstTabPlace(listHeight).y + 35);
-        showDays();
+        follow(
+            this,
+            [] {
+                const DailyLoginModeData::Progress& progress = dailyLoginModeData.activeLoginData;
+                return std::pair(progress.tdDayNum, progress.dayAward);
+            },
+            [this] { showDays(); });
     }
 
 private:
@@ -37,8 +44,7 @@ private:
         auto claim = [this, day, state] {
             if (dailyLoginModeData.stateOf(day) != state) return showDays();
             request(this, "activeLoginAward",
-                    {{"activeId", dailyLoginModeData.curActiveLoginId}, {"activeLoginId", day.id}},
-                    [this] { showDays(); });
+                    {{"activeId", dailyLoginModeData.curActiveLoginId}, {"activeLoginId", day.id}});
         };
         if (state == State::Missed)
             addMakeUp(row, {row->columnX(), RewardCell::controlY}, day.reSignCost, claim);
