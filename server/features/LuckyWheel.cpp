@@ -94,12 +94,14 @@ void draw(Call& call) {
     const Activity wheel(call.world, name);
     const std::int64_t draws = call.number("summonNum");
     std::int64_t& freeLeft = call.player.today<FreeSpins>().left;
-    const std::int64_t free = std::min(freeLeft, draws);
+    const std::int64_t payment = call.number("summonType");
     require((draws == 1 || draws == 10) && call.id("activeBatch") == wheel.round, badRequest);
-    require(call.number("summonType") == (free == draws ? FreeOnly
-                                          : free == 0   ? TicketsOnly
-                                                        : Both),
-            badRequest);
+    require(payment == FreeOnly || payment == TicketsOnly || payment == Both, badRequest);
+    // The client may know only yesterday's free spins.
+    const std::int64_t free = payment == FreeOnly      ? draws
+                              : payment == TicketsOnly ? 0
+                                                       : std::min(freeLeft, draws);
+    require(free <= freeLeft, "activeTurnTable_NumNotEnough");
     freeLeft -= free;
     if (draws > free) call.player.spend(ClintEnum::wheelTicket, draws - free);
 

@@ -18,8 +18,7 @@ public:
         std::string_view act;
         // The reply is to carry the state of the tasks, because the command can advance one.
         bool taskRed = false;
-        // It changes nothing, so it may be asked again at any time, and it does not matter when
-        // its reply is lost.
+        // It changes nothing, so it does not matter when its reply is lost.
         bool onlyAsks = false;
     };
 

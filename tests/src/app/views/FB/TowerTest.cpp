@@ -1,4 +1,5 @@
 #include "FightsFixture.h"
+#include "src/data/GameModeData.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/NodeCalls.h"
@@ -110,7 +111,7 @@ TEST_F(TowerTest, buffsAddUpOnSixLinesAndTheTopIsEmpty) {
     open();
     tower.buff = {101, 102, 103, 104, 105, 106, 107, 201, 999};
     tower.layer = 61;
-    announce(ChallengeTownData::saodangUpdateEvent);
+    announce(GameModeData::changedEvent);
     EXPECT_EQ(textWith("%").all().size(), 6u);
     double health = tableRow("towerBuff", 101)["hp"].number() + tableRow("towerBuff", 201)["hp"].number();
     EXPECT_TRUE(shows(Attribute{"hp", health}.text("+", Percent::Always)));
