@@ -15,11 +15,15 @@ ItemModeData itemModeData;
 
 namespace {
 
-bool isEnoughForHero(const std::pair<const std::int64_t, std::int64_t>& held) {
+// Fragments of heroes whom the player has are saved for their evolutions.
+bool bringsNewHero(const std::pair<const std::int64_t, std::int64_t>& held) {
     const auto& [id, count] = held;
     Value row = JsonManager::getJsonById("item", id);
     std::int64_t needed = row["useCount"].integer();
-    return row["isDebris"].integer() == 1 && needed > 0 && count >= needed;
+    if (row["isDebris"].integer() != 1 || needed <= 0 || count < needed) return false;
+    return std::ranges::none_of(cardModeData.roleCardList, [&row](const auto& owned) {
+        return owned.second->cardId == row["awardsCard"].integer();
+    });
 }
 
 }  // namespace
@@ -58,7 +62,7 @@ AwardList ItemModeData::reflishItem(const Value& block) {
 }
 
 bool ItemModeData::toCardRed() const {
-    return std::ranges::any_of(item, isEnoughForHero);
+    return std::ranges::any_of(item, bringsNewHero);
 }
 
 std::int64_t ItemModeData::getItemNumberById(std::int64_t id) const {

@@ -138,7 +138,7 @@ bool DOCardObject::isSkillLv() const {
 
 bool DOCardObject::isCris() const {
     if (!isFeatureOpen(Unlock::uniqueSkill)) return false;
-    if (cris == 0) return !HeroGrowth::uniqueSkillsFor(cardId).empty();
+    if (cris == 0) return HeroGrowth::hasFreeUniqueSkill(cardId);
     return HeroGrowth::uniqueSkillTraining(cris).isHeld();
 }
 

@@ -102,6 +102,13 @@ std::vector<std::int64_t> uniqueSkillsFor(std::int64_t card) {
     return skills;
 }
 
+bool hasFreeUniqueSkill(std::int64_t card) {
+    return std::ranges::any_of(uniqueSkillsFor(card), [](std::int64_t skill) {
+        return std::ranges::none_of(cardModeData.roleCardList,
+                                    [skill](const auto& owned) { return owned.second->cris == skill; });
+    });
+}
+
 Value reachedStep(const DOCardObject& hero) {
     auto step = cardModeData.biansheng.find(hero.roleCardId);
     return step == cardModeData.biansheng.end() ? Value() : tableRow("transfiguration", step->second);

@@ -65,6 +65,8 @@ int uniqueSkillLevel(std::int64_t skill);
 Training uniqueSkillTraining(std::int64_t skill);
 // The player's unique skills that heroes of this card can wear.
 std::vector<std::int64_t> uniqueSkillsFor(std::int64_t card);
+// One of them is worn by nobody.
+bool hasFreeUniqueSkill(std::int64_t card);
 
 // The row of "transfiguration" that the hero has reached, absent before the first, and the one that
 // it works toward, which at the end of the chain is the same.

@@ -136,6 +136,7 @@ TEST_F(HeroTest, UniqueSkillCanBeSetOrLevelled) {
     EXPECT_TRUE(hero.isCris());
 
     receive(R"({"mod":"addChangeCriSkill","cuid":"77","cris":"9001"})");
+    EXPECT_FALSE(own(78, 1001, 20).isCris()) << "the first of them wears it";
     itemModeData.item[2004] = 2;
     EXPECT_FALSE(hero.isCris()) << "without its book";
     itemModeData.item[2009] = 1;

@@ -7,7 +7,10 @@
 using Items = PlayerTest;
 
 TEST_F(Items, TheBagFollowsTheReplies) {
-    setTable("item", R"([{"id": 5, "isDebris": 1, "useCount": 30}, {"id": 6, "isDebris": 0, "useCount": 1},
+    setTable("card", R"([{"id": 1001}])");
+    setTable(
+        "item",
+        R"([{"id": 5, "isDebris": 1, "useCount": 30, "awardsCard": 1001}, {"id": 6, "isDebris": 0, "useCount": 1},
                          {"id": 7, "isDebris": 1, "useCount": 0}])");
     listen("itemEvent");
     struct {
@@ -18,6 +21,8 @@ TEST_F(Items, TheBagFollowsTheReplies) {
                  {R"({"x": {"6": 9, "7": 9}})", "itemEvent award:0.6.9,0.7.9", 20, false},
                  {R"({"x": {"5": "30"}})", "itemEvent award:0.5.10", 30, true},
                  {R"({"x": {"6": 9}})", "itemEvent", 30, true},
+                 {R"({"x": {}}, "roleCard": {"7": {"uniqid": 7, "card_Id": 1001}})",
+                  "itemEvent award:1.1001.1", 30, false},
                  {R"({"x": {"5": 2}, "y": {"8": -1}})", "itemEvent", 2, false},
                  {R"({"x": {"5": 0}})", "itemEvent", 0, false},
                  {R"([])", "itemEvent", 0, false}};
