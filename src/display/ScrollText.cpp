@@ -1,5 +1,7 @@
 #include "src/display/ScrollText.h"
 
+#include <utility>
+
 #include "src/display/UILabel.h"
 
 namespace {
@@ -34,6 +36,14 @@ void ScrollText::clear() {
     page_->removeAllChildren();
     grow(-used_);
     scrollToTop();
+}
+
+void ScrollText::rewrite(std::int64_t subject, const std::function<void()>& write) {
+    const bool isSame = std::exchange(subject_, subject) == subject;
+    const float scrolled = offset().y + contentSize().height;  // counted from the top
+    clear();
+    write();
+    if (isSame) setOffset({0, scrolled - contentSize().height});
 }
 
 void ScrollText::grow(float height) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <string_view>
 
 #include "engine/scene/ScrollView.h"
@@ -22,6 +24,8 @@ public:
     // Room for anything else. Gives an empty node at the left edge and middle of that room.
     Node* addRoom(float height);
     void clear();
+    // Writes all of it anew. Told again of the same subject, the player reads on where he was.
+    void rewrite(std::int64_t subject, const std::function<void()>& write);
 
 private:
     void grow(float height);
@@ -30,4 +34,5 @@ private:
     Node* page_;
     float gap_;
     float used_ = 0;
+    std::int64_t subject_ = 0;
 };

@@ -43,14 +43,15 @@ void CardSkillUpNode::redraw() {
     showLock(training.isOpen);
 
     std::vector<std::int64_t> skills = skillsInSlot(tableRow("skin", hero_->skin), slot_);
-    details_->clear();
-    for (std::int64_t skill : skills) {
-        details_->addParagraph(skillName(skill) + " Lv." + std::to_string(training.level + 1), 24,
-                               skillColor(training.level));
-        details_->addParagraph(skillDescription(skill, training.level), 22);
-    }
-    if (!skills.empty() && !isPassiveSkill(skills.front()))
-        details_->addParagraph(tipLine(training.row, slot_), 20, COLOR_GRAYBROWN);
+    details_->rewrite(slot_, [&] {
+        for (std::int64_t skill : skills) {
+            details_->addParagraph(skillName(skill) + " Lv." + std::to_string(training.level + 1), 24,
+                                   skillColor(training.level));
+            details_->addParagraph(skillDescription(skill, training.level), 22);
+        }
+        if (!skills.empty() && !isPassiveSkill(skills.front()))
+            details_->addParagraph(tipLine(training.row, slot_), 20, COLOR_GRAYBROWN);
+    });
 
     costs_->show(training.costs);
     difficulty_->setText(rowName(training.row));

@@ -72,17 +72,18 @@ EquipIcon* EquipTab::addIcon(Vec2 place) {
 
 void EquipTab::setInfo(bool withHeroes) {
     Value row = equip_->getConfig();
-    skills_->clear();
     skillPlate_->setVisible(false);
-    for (int n = 1; n <= 3; ++n) {
-        std::int64_t id = row[column("passiveSkill_", n)].integer();
-        Value skill = tableRow("skillPassive", id);
-        if (id <= 0 || skill.isAbsent()) continue;
-        std::string name = rowName(skill) + (withHeroes ? heroesOf(row) : "");
-        std::string info = LuaUtil::getInfoPassiveByCsv(rowInfo(skill), 0);
-        skills_->addParagraph(name + "\n" + info, 20, COLOR_QUALITY_E);
-        skillPlate_->setVisible(true);
-    }
+    skills_->rewrite(equip_->roleEquipId, [&] {
+        for (int n = 1; n <= 3; ++n) {
+            std::int64_t id = row[column("passiveSkill_", n)].integer();
+            Value skill = tableRow("skillPassive", id);
+            if (id <= 0 || skill.isAbsent()) continue;
+            std::string name = rowName(skill) + (withHeroes ? heroesOf(row) : "");
+            std::string info = LuaUtil::getInfoPassiveByCsv(rowInfo(skill), 0);
+            skills_->addParagraph(name + "\n" + info, 20, COLOR_QUALITY_E);
+            skillPlate_->setVisible(true);
+        }
+    });
 }
 
 void EquipTab::addChangeButton(Vec2 place) {

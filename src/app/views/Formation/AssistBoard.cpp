@@ -1,7 +1,5 @@
 #include "src/app/views/Formation/AssistBoard.h"
 
-#include <utility>
-
 #include "src/app/widgets/AttributeList.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/common/SortedRows.h"
@@ -33,14 +31,10 @@ AssistBoard::AssistBoard() {
 
 void AssistBoard::show(const TeamSheet& team, int slot) {
     const DOCardObject* hero = team.assist(slot);
-    // Told anew of the same hero, the player reads on where he was. Counted from the top.
-    const std::int64_t uid = hero ? hero->roleCardId : 0;
-    const bool isSame = std::exchange(shown_, uid) == uid;
-    const float scrolled = panel_->offset().y + panel_->contentSize().height;
-    panel_->clear();
     title_->setText("");
     nobody_->setVisible(!hero);
     if (!hero) {
+        panel_->clear();
         const int level = TeamSheet::assistOpensAt(1);
         nobody_->show(team.level < level ? text(Text::opensAtLevel, level) : text(Text::nobodyAssists));
         return;
@@ -50,10 +44,10 @@ void AssistBoard::show(const TeamSheet& team, int slot) {
     title_->setColor(LuaUtil::getTupoColor(hero->evoLv));
     fitWidth(title_, panel.width - 2 * margin);
 
-    updateAttribute(team, hero->cardId);
-    updateLvAssist(hero->lv);
-    panel_->scrollToTop();
-    if (isSame) panel_->setOffset({0, scrolled - panel_->contentSize().height});
+    panel_->rewrite(hero->roleCardId, [&] {
+        updateAttribute(team, hero->cardId);
+        updateLvAssist(hero->lv);
+    });
 }
 
 void AssistBoard::addHeader(int textId) {

@@ -31,5 +31,4 @@ private:
     Label* title_;
     BoxLabel* nobody_;
     ScrollText* panel_;
-    std::int64_t shown_ = 0;  // the hero that it tells of
 };
