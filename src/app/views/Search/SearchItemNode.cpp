@@ -46,9 +46,7 @@ SearchItemNode::SearchItemNode(const ViewData& data) : wanted_(data, ClintEnum::
 }
 
 void SearchItemNode::redraw() {
-    if (!wanted_.isItem()) return;
-    sources_ = addSourceList(this, {55, 258}, ItemModeData::getItemSoure(wanted_.id.integer()), wanted_)
-                   ->replace(sources_);
+    sources_ = addSourceList(this, {55, 258}, wanted_)->replace(sources_);
 }
 
 bool SearchItemNode::offersSweep() const {

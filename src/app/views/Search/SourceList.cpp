@@ -1,5 +1,6 @@
 #include "src/app/views/Search/SourceList.h"
 
+#include "src/data/ItemModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/SearchCtrl.h"
@@ -10,6 +11,9 @@ constexpr Size rowSize{sourceListSize.width, 148};
 // The rows of "source" that describe the campaign's stages.
 constexpr int normalStages = 15;
 constexpr int eliteStages = 16;
+// Those whose shops sell equipment.
+constexpr int arena = 5;
+constexpr int tower = 14;
 
 struct Source {
     std::string title;
@@ -42,7 +46,9 @@ Value Wanted::row() const {
     return tableRow(isItem() ? "item" : "equip", id);
 }
 
-ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted) {
+ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Wanted& wanted) {
+    Array<Value> sources =
+        wanted.isItem() ? ItemModeData::getItemSoure(wanted.id.integer()) : Array<Value>{arena, tower};
     auto fill = [wanted](Node* cell, const Value& entry) {
         std::int64_t id = entry.integer();
         Source source = describe(id);

@@ -4,7 +4,6 @@
 
 #include "engine/data/Value.h"
 #include "engine/render/Geometry.h"
-#include "src/common/Array.h"
 
 class Node;
 class ScrollCellTable;
@@ -27,4 +26,4 @@ constexpr Size sourceListSize{529, 530};
 
 // The stages and features that yield a thing, each with the button that leads there. The place is the
 // list's lower left corner.
-ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Array<Value>& sources, const Wanted& wanted);
+ScrollCellTable* addSourceList(Node* parent, Vec2 place, const Wanted& wanted);
