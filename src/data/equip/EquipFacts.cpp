@@ -19,8 +19,6 @@ Attributes EquipFacts::attributes() const {
     Attributes found;
     for (const char* key : {"hp", "atk1", "atk2"}) {
         double value = piece ? piece->getValue(key) : row[key].number();
-        // In other players' records the evolution of an exclusive piece serves as its level.
-        if (piece && ofAnotherPlayer && piece->isExclusive()) value *= std::max(piece->equipJinjie, 1);
         if (value > 0) found.push_back({key, value});
     }
     return found;

@@ -22,5 +22,4 @@ struct EquipFacts {
 
     Value row;
     const DOEquipObject* piece = nullptr;
-    bool ofAnotherPlayer = false;
 };

@@ -36,7 +36,7 @@ void BagEquipNode::createCell(Node* cell, std::int64_t uid) {
     std::string level = std::to_string(piece->equipLv) + "/" + std::to_string(roleInfoModeData.level);
     if (piece->isExclusive()) {
         level = std::to_string(piece->equipJinjie);
-        addNote(cell, text(Text::onlyForHeroes, rewardName({ClintEnum::card, piece->madeFor()})),
+        addNote(cell, text(Text::madeForHeroes, rewardName({ClintEnum::card, piece->madeFor()})),
                 COLOR_QUALITY_E);
     }
     Sprite* type = addSprite(cell, "zr_equipType" + row["eType"].text());

@@ -14,7 +14,7 @@ namespace {
 constexpr Size rowSize{500, 140};
 
 std::string onlyFor(std::int64_t card) {
-    return text(Text::onlyForHeroes, rewardName({ClintEnum::card, card}));
+    return text(Text::madeForHeroes, rewardName({ClintEnum::card, card}));
 }
 
 }  // namespace

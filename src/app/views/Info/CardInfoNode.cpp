@@ -61,22 +61,20 @@ void addFacts(Node* view, const Value& card, float top) {
     }
 }
 
-void writeSkills(ScrollText* texts, const Value& skin, int secondLevel) {
-    auto write = [texts](const Value& skill, const std::string& description,
-                         int activeLabel = Text::activeSkill) {
+void writeSkills(ScrollText* texts, const Value& skin, const std::array<int, 3>& levels) {
+    auto write = [texts](const Value& skill, int level, int activeLabel = Text::activeSkill) {
         if (skillRow(skill).isAbsent()) return;
         bool passive = isPassiveSkill(skill);
         texts->addParagraph(captionOf(passive ? Text::passiveSkill : activeLabel) + skillName(skill), 22,
                             passive ? COLOR_QUALITY_C : COLOR_QUALITY_E);
-        texts->addParagraph(description);
+        texts->addParagraph(skillDescription(skill, level));
     };
-    write(skin["skill1"], skillDescription(skin["skill1"]));
+    write(skin["skill1"], levels[0]);
     for (const std::string& other : CsvStrSplit(skin["skill1Random"].text(), ",")) {
-        if (!skin["skill1"].sameId(other)) write(other, skillDescription(other));
+        if (!skin["skill1"].sameId(other)) write(other, levels[0]);
     }
-    // Only the second skill is told with the hero's own numbers.
-    write(skin["skill2"], LuaUtil::getInfoPassiveByCsv(rowInfo(skillRow(skin["skill2"])), secondLevel));
-    write(skin["skill3"], skillDescription(skin["skill3"]), Text::thirdSkill);
+    write(skin["skill2"], levels[1]);
+    write(skin["skill3"], levels[2], Text::thirdSkill);
 }
 
 }  // namespace
@@ -100,7 +98,7 @@ CardInfoNode::CardInfoNode(const ViewData& data) {
             texts->addParagraph(captionOf(Text::heroDescription), 22, COLOR_GRAYBROWN);
             texts->addParagraph(rowInfo(card));
             texts->addParagraph(captionOf(Text::skillsHeading), 22, COLOR_GRAYBROWN);
-            writeSkills(texts, tableRow("skin", skin), own ? own->skillLv2 : 0);
+            writeSkills(texts, tableRow("skin", skin), own ? own->skillLevels() : std::array<int, 3>{});
         });
 
     addButton(this, "btn_normalBlue.png", text(Text::fatesButton), {200, board.y + 55}, [card] {

@@ -65,7 +65,7 @@ EquipInfoNode::EquipInfoNode(const ViewData& icon) {
     Value id = icon["configId"];
     Piece piece = icon.get<Piece>("serverEquip");
     if (!piece) piece = icon.get<Piece>("equipObj");
-    EquipFacts facts{tableRow("equip", id), piece.get(), icon["equipSource"].view() == "detailView"};
+    EquipFacts facts{tableRow("equip", id), piece.get()};
 
     auto* page = add<InfoPage>();
     addHead(page, facts.row, piece);
@@ -79,7 +79,7 @@ EquipInfoNode::EquipInfoNode(const ViewData& icon) {
     if (std::string owners = facts.owners(); !owners.empty()) {
         page->addRoom(8);
         page->addTexts(90, [&](ScrollText* texts) {
-            texts->addParagraph(text(Text::onlyForHeroes, owners), 20, COLOR_QUALITY_E);
+            texts->addParagraph(text(Text::madeForHeroes, owners), 20, COLOR_QUALITY_E);
         });
     }
     page->putOnBoard(this);

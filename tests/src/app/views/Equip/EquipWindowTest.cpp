@@ -213,6 +213,11 @@ TEST_F(EquipWindow, evolutionAndAwakeningLookForWhatIsMissingInOrdersOfTheirOwn)
     EXPECT_TRUE(shows(Text::tooFewMaterials));
     EXPECT_TRUE(display.isOpen<SearchItemNode>());
     EXPECT_EQ(traffic.count("equipEvo"), 0u);
+
+    display.closeAll();
+    display.pushView<SearchItemNode>({{"id", oldBlade}, {"type", ClintEnum::equip}});
+    step();
+    EXPECT_TRUE(shows(Text::go)) << "the spare copy has its sources, too";
 }
 
 TEST_F(EquipWindow, anExclusivePieceShowsItsMilestones) {
@@ -273,7 +278,7 @@ TEST_F(EquipWindow, anotherHerosExclusivePieceIsNotPutOn) {
     own({falconWhistle});
     display.pushView<EquipExchangeNode>({{"equiptype", 7}});
     press(Text::putOn);
-    EXPECT_EQ(Target(text(Text::onlyForHeroes, "Kestrin")).all().size(), 2u) << "the row's note, and the tip";
+    EXPECT_EQ(Target(text(Text::madeForHeroes, "Kestrin")).all().size(), 2u) << "the row's note, and the tip";
     EXPECT_EQ(traffic.count("equipByBattleAry"), 0u);
 }
 

@@ -106,11 +106,13 @@ TEST_F(Info, aHeroIsTheOwnOneOnlyByItsUniqueId) {
     auto hero = cardModeData.roleCardList.get(cardModeData.cardBattleAry[0]);
     const Value first = tableRow("skin", hero->getCSV()["skinDefault"]);
     ASSERT_NE(hero->skin, first["id"].integer());
+    hero->skillLv1 = 4;
     hero->skillLv2 = 9;
 
     open<CardInfoNode>({{"id", hero->roleCardId}});
     const Value worn = tableRow("skin", hero->skin);
     EXPECT_TRUE(shows(pictureWith(worn["className"].text())));
+    EXPECT_TRUE(findText(skillDescription(worn["skill1"], 4))) << "as the training page has it";
     scrollTo(skillDescription(worn["skill2"], 9));
 
     open<CardInfoNode>({{"id", hero->cardId}});
@@ -118,27 +120,22 @@ TEST_F(Info, aHeroIsTheOwnOneOnlyByItsUniqueId) {
     scrollTo(skillDescription(first["skill2"], 0));
 }
 
-TEST_F(Info, equipmentIsReckonedByWhereItComesFrom) {
+TEST_F(Info, exclusiveEquipmentIsReckonedByItsSteps) {
     TableInPlace table(
         "equip", R"([{"id":1,"wholly":2,"hp":10,"atk1":0,"evoChange":"[1,1,1,1,2,2,2,3]","wakeChange":"[1,5]",
         "hiddenLv5Type":"hp,crit","hiddenLv5Value":"3,4"}])");
     const struct {
         int evolution;
-        bool ofAnother;
         double hp;
         int tier;
         bool reached;
         std::size_t bonuses;
-    } cases[] = {{0, true, 50, 5, false, 2},
-                 {7, true, 1050, 5, true, 2},
-                 {7, false, 150, 5, true, 2},
-                 {4, false, 100, 5, false, 2},
-                 {12, false, 50, 10, true, 0}};
+    } cases[] = {{7, 150, 5, true, 2}, {4, 100, 5, false, 2}, {12, 50, 10, true, 0}};
     for (const auto& one : cases) {
         DOEquipObject piece;
         piece.updateEquipData(
             Record{{"equip_Id", 1}, {"equipLv", 20}, {"equipJinjie", one.evolution}, {"wakeLv", 1}});
-        const EquipFacts facts{tableRow("equip", 1), &piece, one.ofAnother};
+        const EquipFacts facts{tableRow("equip", 1), &piece};
         EXPECT_EQ(facts.attributes(), (Attributes{{"hp", one.hp}})) << one.evolution;
         const auto hidden = facts.hiddenBonuses();
         EXPECT_EQ(std::tuple(hidden.tier, hidden.reached, hidden.bonuses.size()),
