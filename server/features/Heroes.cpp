@@ -194,7 +194,7 @@ void exchangeSkin(Call& call) {
     call.reply.set("cuid", hero.uid).set("skin", skin);
 }
 
-// The row of "transfiguration" that the hero works toward; absent at the end of the chain.
+// The row of "transfiguration" that the hero works toward. The last of a chain is never taken.
 Value nextStep(Call& call, const Hero& hero) {
     const Table& steps = call.world.tables["transfiguration"];
     const std::int64_t following = steps.find(hero.transfiguration)["backId"].integer();
@@ -221,7 +221,7 @@ void getBsByCardUid(Call& call) {
 void useBsItem(Call& call) {
     Hero& hero = call.player.hero(call.id("cardUid"));
     const Value step = nextStep(call, hero);
-    require(!step.isAbsent() && hero.level >= step["levelLimit"].integer(), "role_common_level");
+    require(step["backId"].integer() > 0 && hero.level >= step["levelLimit"].integer(), "role_common_level");
 
     const std::int64_t potion = call.id("itemId");
     const Value changes = call.world.tables["item"].find(potion)["transfigurationSuccess"].decoded();

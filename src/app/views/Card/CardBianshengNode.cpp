@@ -110,8 +110,8 @@ void CardBianshengNode::showPotions() {
 
 void CardBianshengNode::usePotion() {
     Value step = HeroGrowth::goalStep(*hero_);
-    if (step.isAbsent() || step["id"].sameId(HeroGrowth::reachedStep(*hero_)["id"]))
-        return display.showTip(text(Text::highestLevelReached));
+    // The row that ends a chain is shown, and never taken.
+    if (step["backId"].integer() <= 0) return display.showTip(text(Text::highestLevelReached));
     if (hero_->lv < step["levelLimit"].integer())
         return display.showTip(text(Text::needsLevel, step["levelLimit"]));
     if (itemModeData.getItemNumberById(potion_) < 1)

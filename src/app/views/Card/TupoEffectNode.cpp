@@ -11,7 +11,7 @@
 
 TupoEffectNode::Standing TupoEffectNode::Standing::atEvolution(const DOCardObject& hero, int evolutionShift) {
     int evolution = hero.evoLv + evolutionShift;
-    return {heroTitle(hero.cardId, evolution), LuaUtil::getTupoColor(evolution),
+    return {rowName(hero.getCSV()) + "+" + std::to_string(evolution), LuaUtil::getTupoColor(evolution),
             HeroGrowth::points(hero, evolutionShift)};
 }
 

@@ -67,7 +67,7 @@ TEST_F(HeroGrowthTest, oneHeroGoesAllTheWay) {
     EXPECT_TRUE(shows("Lv. 47/50"));
     press(Text::evolveHero);
     EXPECT_EQ(traffic.last("cardTupo").json(), withUid(R"({"card_Id":)", "}"));
-    EXPECT_TRUE(shows(heroTitle(hero().cardId, 12)));
+    EXPECT_TRUE(shows(rowName(hero().getCSV()) + "+12"));
     expectPointsShown(-1);
     expectPointsShown();
     press(Text::tapToGoOn);
@@ -198,6 +198,22 @@ TEST_F(HeroGrowthTest, aMixedRandomListReadsEachSkillFromItsOwnTable) {
     EXPECT_TRUE(shows(skillDescription(skin["skill2"], 2)));
 }
 
+TEST_F(HeroGrowthTest, aTrainingLeavesTheReaderWhereHeIs) {
+    std::string words;
+    for (int i = 0; i < 200; ++i) words += "word ";
+    std::vector<Value> rows;
+    for (const Value& row : JsonManager::getJson("skill"))
+        rows.push_back(Record(row).set("info_en", words + "\nthe end"));
+    const TableInPlace table("skill", Table(Value::list(rows)));
+    open([](server::Player&, server::Hero&) {}, 1);
+    scrollTo(textWith("the end"));
+    auto place = [this] { return waitFor(textWith("the end"))->worldPosition().y; };
+    const float before = place();
+    press(Text::trainSkill);
+    EXPECT_EQ(traffic.count("cardSkillUp"), 1u);
+    EXPECT_NEAR(place(), before, 60);
+}
+
 TEST_F(HeroGrowthTest, aChooserClosesItselfAndNoOther) {
     open([](server::Player&, server::Hero&) {}, 2);
     press(skillIcon);
@@ -232,10 +248,13 @@ TEST_F(HeroGrowthTest, thePotentialIsAskedForAtEachLook) {
     EXPECT_FALSE(shows(textWith(": 50/")));
 }
 
-TEST_F(HeroGrowthTest, theLastStepIsTakenAndNoneAfterIt) {
+TEST_F(HeroGrowthTest, theRowThatEndsAChainPromisesNothingAndIsNeverTaken) {
     Value step = tableRow("transfiguration", 1001);
     while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0)
         step = tableRow("transfiguration", step["backId"]);
+    const Value end = tableRow("transfiguration", step["backId"]);
+    EXPECT_EQ(stepTitle(end), stepTitle(step));
+    EXPECT_EQ(columnAttributes(end, true), columnAttributes(step, true));
     open(
         [&](server::Player&, server::Hero& hero) {
             hero.transfiguration = step["id"].integer();
@@ -244,11 +263,8 @@ TEST_F(HeroGrowthTest, theLastStepIsTakenAndNoneAfterIt) {
         },
         3);
     press(Text::usePotion);
-    ASSERT_EQ(HeroGrowth::reachedStep(hero())["id"].integer(), step["backId"].integer());
-    press(Text::tapToGoOn);
-    press(Text::usePotion);
     EXPECT_TRUE(shows(Text::highestLevelReached));
-    EXPECT_EQ(traffic.count("useBsItem"), 1u);
+    EXPECT_EQ(traffic.count("useBsItem"), 0u);
 }
 
 TEST_F(HeroGrowthTest, theTutorialFindsItsWay) {
