@@ -17,6 +17,7 @@ struct ChatEntry {
     // The player as named and pictured at this moment.
     static Sender player();
     Sender sender() const { return SendUserInfo ? *SendUserInfo : player(); }
+    bool isOwn() const { return sender().roleName == player().roleName; }
 
     std::string msg;
     double time = 0;  // serves for the order alone

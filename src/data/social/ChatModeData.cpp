@@ -28,9 +28,11 @@ void store(Array<ChatEntry>& list, const Value& data, std::optional<ChatEntry::S
     double time =
         date ? static_cast<double>(*date) : data["time"].number(list.empty() ? 0 : list.back().time);
     auto place = std::ranges::upper_bound(list, time, {}, &ChatEntry::time);
-    list.insert(place, {data["message"].text(), time, std::move(sender)});
+    ChatEntry entry{data["message"].text(), time, std::move(sender)};
+    bool own = entry.isOwn();
+    list.insert(place, std::move(entry));
     if (list.size() > ChatModeData::limitChatLength) list.erase(list.begin());
-    dataEvent.dispatchEventSync({ChatModeData::chatListEvent});
+    dataEvent.dispatchEventSync({ChatModeData::chatListEvent, own});
 }
 
 }  // namespace
@@ -79,18 +81,17 @@ std::string ChatModeData::takeAddressee(const std::string& text) {
     return addressee;
 }
 
-void ChatModeData::sendMsgByWorld(const std::string& text, Handler<> sent) {
+void ChatModeData::sendMsgByWorld(const std::string& text) {
     if (!maySend()) return;
     ChatEntry::Sender me = ChatEntry::player();
     Record sender{{"spirit", me.spirit}, {"medal", me.medal}, {"roleName", me.roleName}};
-    send({{"msgType", WORLD_CHAT}, {"message", text}, {"SendUserInfo", sender}}, std::move(sent));
+    send({{"msgType", WORLD_CHAT}, {"message", text}, {"SendUserInfo", sender}});
 }
 
-void ChatModeData::sendMsgByFriend(const std::string& roleKey, const std::string& text, Handler<> sent) {
+void ChatModeData::sendMsgByFriend(const std::string& roleKey, const std::string& text) {
     if (!maySend() || !friendModeData.isMyFriend(roleKey)) return;
     send({{"msgType", FRIEND_CHAT}, {"message", text}, {"recvID", roleKey}}, [=, this] {
         unanswered_.push({roleKey, text});
-        sent();
     });
 }
 

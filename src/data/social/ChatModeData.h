@@ -22,7 +22,7 @@ struct ChatTarget {
 // The chat with the player's server and with each friend. Its frames go over a socket, not through
 // the gateway. Nothing is stored on sending: the player's own messages come back like anybody's.
 struct ChatModeData {
-    static constexpr char chatListEvent[] = "chatListEvent";  // a message was stored
+    static constexpr char chatListEvent[] = "chatListEvent";  // a message was stored; true for an own one
     static constexpr int WORLD_CHAT = 1;
     static constexpr int FRIEND_CHAT = 2;
     static constexpr double delayTime = 1;  // seconds between two messages
@@ -46,9 +46,8 @@ struct ChatModeData {
     static void join();
     // Takes a frame from the socket.
     void parstServer(const Value& frame);
-    // `sent` runs when the message goes out, which may be later or never.
-    void sendMsgByWorld(const std::string& text, Handler<> sent = {});
-    void sendMsgByFriend(const std::string& roleKey, const std::string& text, Handler<> sent = {});
+    void sendMsgByWorld(const std::string& text);
+    void sendMsgByFriend(const std::string& roleKey, const std::string& text);
 
     // The messages of a conversation. Good until the next frame.
     std::span<const ChatEntry> shownMessages(const ChatTarget& target) const;
@@ -61,7 +60,8 @@ private:
     };
 
     bool maySend() const;
-    void send(Record frame, Handler<> sent);
+    // `sent` runs when the message goes out, which may be later or never.
+    void send(Record frame, Handler<> sent = {});
     void takeFriendMessage(const Value& data);
     // Whom the message was for that the service has just answered; empty when that is not known.
     std::string takeAddressee(const std::string& text);

@@ -4,7 +4,6 @@
 
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ChatText.h"
 
@@ -17,7 +16,7 @@ constexpr float mostLines = 5;
 // stand at the right.
 float addMessage(Node* page, const ChatEntry& entry, float top) {
     ChatEntry::Sender sender = entry.sender();
-    bool own = sender.roleName == roleInfoModeData.roleName;
+    bool own = entry.isOwn();
     float x = own ? 445 : 105;
     float anchorX = own ? 1 : 0;
     addPlayerHead(page, {sender.spirit, sender.medal, ""}, {own ? 480.0f : 70.0f, top - 36}, 0.6f);

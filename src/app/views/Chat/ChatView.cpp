@@ -37,6 +37,10 @@ void ChatView::addInput() {
     input_->setMaxLength(longestMessage);
     input_->setColor(COLOR_GREEN);
     addButton(this, "btn_slightBlue.png", "send", {543, middle.y}, [this] { send(); });
+    // What reaches nobody stays in the entry, as does what was typed since.
+    listen(this, ChatModeData::chatListEvent, [this](const EventA3& stored) {
+        if (stored.data.boolean() && input_->text() == sent_) input_->setText("");
+    });
 }
 
 void ChatView::addConversations() {
@@ -70,12 +74,9 @@ void ChatView::send() {
     std::string message = input_->text();
     if (message.empty()) return display.showTip(text(Text::forbiddenWords));
     if (!nowData_) return display.showTip("choose friend");
-    // By then the player may have typed something else.
-    Handler<> sent = makeA3Handler(this, [this, message] {
-        if (input_->text() == message) input_->setText("");
-    });
+    sent_ = message;
     if (nowData_->type == ClintEnum::chatFriend)
-        chatModeData.sendMsgByFriend(nowData_->friendLongId, message, sent);
+        chatModeData.sendMsgByFriend(nowData_->friendLongId, message);
     else
-        chatModeData.sendMsgByWorld(message, sent);
+        chatModeData.sendMsgByWorld(message);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "src/data/social/ChatModeData.h"
 #include "src/display/View.h"
@@ -27,6 +28,7 @@ private:
     void send();
 
     std::optional<ChatTarget> nowData_;  // the open conversation
+    std::string sent_;                   // the last message that was sent
     ChatScrollNode* messages_;
     TextEntry* input_;
 };

@@ -89,6 +89,21 @@ TEST_F(ChatScreen, eachConversationHasItsMessagesAndTheWorldComesFirst) {
     EXPECT_FALSE(shows("to you"));
 }
 
+TEST_F(ChatScreen, theEntryEmptiesWhenItsMessageHasComeBack) {
+    auto usual = std::exchange(ChatModeData::sendFrame, [](const std::string&, const Handler<bool>& ended) {
+        ended(true);
+        return true;
+    });
+    typeInto("hello");
+    press("send");
+    arrives("hello");
+    chatModeData.parstServer(Record{{"code", "chat_recv_not_online"}});
+    EXPECT_EQ(find<TextEntry>()->text(), "hello");
+    arrives("h*llo", {{"msgType", 1}}, "Veteran");
+    EXPECT_EQ(find<TextEntry>()->text(), "");
+    ChatModeData::sendFrame = std::move(usual);
+}
+
 TEST_F(ChatScreen, aLineHasOneToThirtyFiveCharacters) {
     press("send");
     EXPECT_TRUE(shows(Text::forbiddenWords));

@@ -50,11 +50,10 @@ struct TwoPlayers : testing::Test, ClientHarness {
         find<TextEntry>()->setText(words);
         press("send");
     }
-    // The first words find the socket shut. They wait for it, and leave the field when they go out.
-    void connect(const char* words) {
+    // The words leave the entry when they have come back. Those that find the socket shut wait for it.
+    void sayAndHear(const std::string& words) {
         say(words);
-        until(WebsocketManager::isconn);
-        EXPECT_EQ(find<TextEntry>()->text(), "");
+        until([this] { return find<TextEntry>()->text().empty(); });
         waitFor(words);
     }
 
@@ -146,11 +145,10 @@ void TwoPlayers::chat() {
         return Record{{"msgType", type}, {"message", words}, {"senderID", ben}, {"channel", 1}};
     };
     enterMore("ann", "but_mainChat");
-    connect("Anybody?");
+    sayAndHear("Anybody?");
     {
         TestChat bens(server);
-        say("Hello, isles");
-        waitFor("Hello, isles");
+        sayAndHear("Hello, isles");
         bens.send(frame(1, "Hello, Ann"));
         EXPECT_EQ(bens.receive()["data"]["message"].text(), "Hello, Ann");
         waitFor("Hello, Ann");
@@ -168,11 +166,12 @@ void TwoPlayers::chat() {
         until([] { return !WebsocketManager::isconn(); });
     }
     press(Text::worldChannel);
-    connect("Back again");
+    sayAndHear("Back again");
     EXPECT_TRUE(shows("Hello, Ann"));
     press(Target("ben"));
     say("Still there?");
     waitFor("好友不在线");
+    EXPECT_EQ(find<TextEntry>()->text(), "Still there?");
 }
 
 void TwoPlayers::removeBen() {
