@@ -66,7 +66,6 @@ const FriendRecord* FriendModeData::isMyFriend(std::string_view roleKey) const {
 }
 
 bool FriendModeData::getFriendIsSendMp() const {
-    return friendData.hots.empty() || std::ranges::any_of(friendData.mpSend, [this](const std::string& key) {
-               return isMyFriend(key) != nullptr;
-           });
+    return std::ranges::all_of(friendData.hots,
+                               [this](const FriendRecord& record) { return getFriendIsMp(record.friendId); });
 }

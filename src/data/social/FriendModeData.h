@@ -41,7 +41,7 @@ struct FriendModeData {
         return friendData.mpRecv.indexOf(roleKey) >= 0;
     }
     bool getFriendIsMp(const std::string& roleKey) const { return friendData.mpSend.indexOf(roleKey) >= 0; }
-    // Sending to all at once is not offered: there is no friend, or one has had a gift already.
+    // Sending to all at once is not offered: there is no friend who has had none today.
     bool getFriendIsSendMp() const;
 };
 

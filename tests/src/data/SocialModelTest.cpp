@@ -57,6 +57,8 @@ TEST_F(SocialModels, GiftsAndApplicationsAreCounted) {
     receive(R"({"mod": "sendMP", "data": {"friendID": "gone&1"}})");
     EXPECT_FALSE(friendModeData.getFriendIsSendMp());
     EXPECT_EQ(receive(R"({"mod": "sendMP", "data": {"friendID": "bo&1"}})"), "");
+    EXPECT_FALSE(friendModeData.getFriendIsSendMp()) << "Ann has had none";
+    receive(R"({"mod": "sendMP", "data": {"friendID": "ann&1"}})");
     EXPECT_TRUE(friendModeData.getFriendIsSendMp());
 
     EXPECT_EQ(receive(R"({"mod": "recvMp", "data": {"mpRecv": ["ann&1"]}})"), "queryAskEvent");

@@ -72,6 +72,5 @@ void FriendView::choose(int chosen) {
 
 // The replies to these commands do not say what has become of the gifts.
 void FriendView::giftAll(const char* command) {
-    request(this, command, {},
-            [this] { request(this, "queryFriend", {}, [this] { friendScrollNode_->showFriends(); }); });
+    request(this, command, {}, [this] { choose(Friends); });
 }

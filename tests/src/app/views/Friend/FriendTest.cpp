@@ -44,13 +44,15 @@ TEST_F(Friends, aGiftIsSentAndTakenOnceInItsRow) {
     expectKept();
 }
 
-TEST_F(Friends, allGiftsAtOnceShowTheFriendsUnderEitherTab) {
-    press(Text::friendRequests);
-    press(Text::sendAll);
-    press(Text::claimAll);
-    closePopUps();
-    EXPECT_EQ(find<TabCtrl>()->choose(), 1);
-    EXPECT_TRUE(shows("Moth Lv.59"));
+TEST_F(Friends, allGiftsAtOnceLeadToTheFriends) {
+    press(Text::sendEnergy);
+    for (int all : {Text::sendAll, Text::claimAll}) {
+        press(Text::friendRequests);
+        press(all);
+        closePopUps();
+        EXPECT_EQ(find<TabCtrl>()->choose(), 0);
+        EXPECT_TRUE(shows("Moth Lv.59"));
+    }
     for (int gone : {Text::sendAll, Text::claimAll, Text::sendEnergy, Text::claim})
         EXPECT_FALSE(shows(gone)) << text(gone);
     expectKept();
