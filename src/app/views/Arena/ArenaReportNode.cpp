@@ -1,5 +1,6 @@
 #include "src/app/views/Arena/ArenaReportNode.h"
 
+#include "src/app/widgets/TypedText.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/DefenceReportRow.h"
 #include "src/display/Kit.h"
@@ -37,7 +38,8 @@ void ArenaReportNode::createCell(Node* cell, const DefenceReportRow& report) {
     // These are defences: an attack that succeeded is bad news.
     Color color = report.is_success ? lightRed : COLOR_GREEN;
     addRowPlate(cell, rowSize);
-    addBoxText(cell, opponent + " " + text(Text::fought), 23, {30, 14, 360, 34}, Align::Left, color);
+    addBoxText(cell, oneLine(opponent, 18, 220) + " " + text(Text::fought), 23, {30, 14, 360, 34},
+               Align::Left, color);
     addBoxText(cell, text(report.is_success ? Text::victory : Text::defeat), 21, {30, -17, 360, 31},
                Align::Left, color);
     addBoxText(cell, report.modify_time, 18, {30, -46, 360, 28});

@@ -19,10 +19,13 @@ void fillFate(Node* cell, const Value& fate, bool active) {
     fitWidth(addText(cell, rowName(fate), 22, {22, 54}, 0, color), 450);
     addSprite(cell, "public_oneFrameThinLine", {row.width / 2, 36})->setSize(row.width - 40, 2);
 
+    // More than three close up, since the bonuses need their room.
+    Value cards = JsonManager::cell(fate, "fateCard");
+    float pitch = std::min(95.0f, 330.0f / static_cast<float>(cards.size()));
     float x = 20;
-    for (const Value& card : JsonManager::cell(fate, "fateCard")) {
-        addPlaced(cell, std::make_unique<CardIcon>(card), {x + 45, -20}, 0.9f);
-        x += 95;
+    for (const Value& card : cards) {
+        addPlaced(cell, std::make_unique<CardIcon>(card), {x + pitch / 2, -20}, 0.9f * pitch / 95);
+        x += pitch;
     }
     Attributes bonuses = bonusesOf(fate);
     float left = std::max(x + 5, 320.0f);
@@ -31,7 +34,7 @@ void fillFate(Node* cell, const Value& fate, bool active) {
                    .percent = Percent::Always,
                    .fontSize = 19,
                    .pitch = 23,
-                   .width = row.width - left,
+                   .width = row.width - left - 12,
                    .color = color});
 }
 

@@ -5,6 +5,7 @@
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/SkillIcon.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
 #include "src/data/card/HeroTexts.h"
@@ -47,15 +48,14 @@ HeroInfoView::HeroInfoView(const ViewData& record) : nodeData_(record), profile_
 
 void HeroInfoView::addHeading(float top) {
     addPlaced(this, LuaUtil::getVipNode(profile_.vip), {112, top - 48});
-    fitWidth(addText(this, profile_.shownName(), 28, {175, top - 48}, 0, COLOR_GRAYBROWN), 370);
+    fitWidth(addText(this, oneLine(profile_.shownName(), 18, 370), 28, {175, top - 48}, 0, COLOR_GRAYBROWN),
+             370);
     addText(this, "Lv." + std::to_string(profile_.level), 22, {78, top - 98});
     addText(this, captionOf(Text::power) + std::to_string(profile_.power), 22, {175, top - 98}, 0,
             LuaUtil::getColorByFightPoint(profile_.power));
+    const std::string guild = profile_.familyName.empty() ? "--" : profile_.familyName;
     if (familyObject.familyName)
-        fitWidth(
-            addText(this, captionOf(Text::guild) + (profile_.familyName.empty() ? "--" : profile_.familyName),
-                    22, {78, top - 134}),
-            480);
+        fitWidth(addText(this, oneLine(captionOf(Text::guild) + guild, 16, 480), 22, {78, top - 134}), 480);
     addSprite(this, "public_twoFrameLine", {Display::cx, top - 164})->setSize(510, 6);
 }
 

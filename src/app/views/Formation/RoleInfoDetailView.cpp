@@ -10,6 +10,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/ScrollingBackground.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FormationText.h"
@@ -77,7 +78,8 @@ RoleInfoDetailView::RoleInfoDetailView(const ViewData& record)
     addSideButton(this, text(Text::seals), Side::Right, 0, [this] { openSeals(); });
 
     addSprite9(this, "public_twoFrame.png", {560, 120}, {Display::cx, 235});
-    addBoxText(this, profile_.shownName(), 26, {60, 235, 520, 45}, Align::Center, COLOR_GRAYBROWN);
+    addBoxText(this, oneLine(profile_.shownName(), 18, 520), 26, {60, 235, 520, 45}, Align::Center,
+               COLOR_GRAYBROWN);
     if (profile_.skinCount > 0)
         addBoxText(this, skinBonusText(profile_.skinCount), 20, {60, 195, 520, 34}, Align::Center);
 

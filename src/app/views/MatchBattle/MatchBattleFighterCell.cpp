@@ -1,6 +1,7 @@
 #include "src/app/views/MatchBattle/MatchBattleFighterCell.h"
 
 #include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
 #include "src/display/PlayBattle.h"
@@ -14,7 +15,8 @@ MatchBattleFighterCell::MatchBattleFighterCell(const MatchOpponent& opponent) {
     SpineManager::addHero(this, opponent.spirit, {}, 0.46f);
     addPlayerHead(this, {opponent.spirit, opponent.medal, {}}, {0, 245}, 0.6f);
     addSprite(this, "res/common/uiChallenge/challenge_nameUnder", {0, 313})->setSize(220, 62);
-    line("S" + std::to_string(opponent.channel) + "-" + opponent.role_name, 327, COLOR_CHUN_WHITE);
+    line(oneLine("S" + std::to_string(opponent.channel) + "-" + opponent.role_name, 14, 190), 327,
+         COLOR_CHUN_WHITE);
     line(captionOf(Text::power) + std::to_string(opponent.honor), 299,
          LuaUtil::getColorByFightPoint(opponent.honor));
     line(text(Text::opponentPoints) + " " + std::to_string(opponent.point), -44, COLOR_JINSE);

@@ -2,6 +2,7 @@
 
 #include "src/app/views/MatchBattle/CampMatch.h"
 #include "src/app/widgets/PlayerParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/RoleKey.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/Kit.h"
@@ -26,8 +27,10 @@ void addLine(Node* parent, const std::string& words, Vec2 middle, Color color, f
 
 void addChampion(Node* cell, const Value& champion, float x) {
     std::string server = LuaUtil::getUUIDChannel(champion["role_id"].text());
-    addLine(cell, withLevel(withServer(server, champion["role_name"].text()), champion["level"]), {x, 48},
-            COLOR_CHUN_WHITE, 52);
+    addLine(cell,
+            withLevel(oneLine(withServer(server, champion["role_name"].text()), 19, columnWidth),
+                      champion["level"]),
+            {x, 48}, COLOR_CHUN_WHITE, 52);
     if (champion["spirit"].present())
         addPlayerHead(cell, {champion["spirit"], champion["medal"], {}}, {x, -16}, 0.75f);
     addLine(cell, captionOf(Text::campPoints) + champion["points"].text(), {x, -74}, COLOR_JINSE);

@@ -86,7 +86,8 @@ void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {
            {middle, 920}, 0.5f, 14);
     addLine(this, captionOf(Text::power) + std::to_string(occupier.power), 878,
             LuaUtil::getColorByFightPoint(occupier.power));
-    addLine(this, captionOf(Text::guild) + (occupier.familyName.empty() ? "--" : occupier.familyName), 844);
+    const std::string guild = occupier.familyName.empty() ? "--" : oneLine(occupier.familyName, 16, 400);
+    addLine(this, captionOf(Text::guild) + guild, 844);
 
     for (const RoleProfileData::Position& position : occupier.teamData) {
         Vec2 place{middle + 125.0f * static_cast<float>(position.index % 3 - 1),

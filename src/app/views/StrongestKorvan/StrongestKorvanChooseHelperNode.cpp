@@ -3,6 +3,7 @@
 #include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/StrongestKorvanText.h"
@@ -18,7 +19,8 @@ void StrongestKorvanChooseHelperNode::fillRow(Node* cell, const KorvanHelper& he
     addRowPlate(cell);
     addPlaced(cell, std::make_unique<HeroIcon>(helper.spirit, helper.medal), {70, 0});
     fitWidth(
-        addText(cell, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {135, 36}),
+        addText(cell, withLevel(oneLine(withServer(helper.channel, helper.role_name), 16, 220), helper.level),
+                22, {135, 36}),
         270);
     addText(cell, captionOf(Text::power) + std::to_string(helper.honor), 20, {135, 0}, 0,
             LuaUtil::getColorByFightPoint(helper.honor));

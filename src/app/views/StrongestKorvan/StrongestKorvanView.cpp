@@ -10,6 +10,7 @@
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/RewardRow.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/modes/StrongestKorvanModeData.h"
 #include "src/display/Kit.h"
@@ -87,8 +88,9 @@ void StrongestKorvanView::updateHelper() {
     const KorvanHelper& helper = *model.curHelperData;
     addSprite9(helper_, "public_boardSkill.png", {590, 90}, {Display::cx, 0});
     addPlaced(helper_, std::make_unique<HeroIcon>(helper.spirit, helper.medal), {80, 0}, 0.7f);
-    Label* name =
-        addText(helper_, withLevel(withServer(helper.channel, helper.role_name), helper.level), 22, {});
+    Label* name = addText(
+        helper_, withLevel(oneLine(withServer(helper.channel, helper.role_name), 16, 240), helper.level), 22,
+        {});
     fitWidth(name, 290);
     lineUp({addText(helper_, text(Text::helper), 22, {}, 0, COLOR_TIANLAN), name}, {128, 0}, 0, 10);
     addPrice(helper_, {ClintEnum::diamond, model.getHelperCost(helper.invited_num)}, {595, 0},

@@ -1,19 +1,23 @@
 #include "src/app/views/Activity/Ranking/RankTicker.h"
 
 #include "src/app/views/Activity/ActivityParts.h"
+#include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
 
 namespace {
 
 constexpr Size window{335, 36};
 constexpr float gap = 40;
+constexpr float fontSize = 22;
+constexpr float longest = 2 * window.width;
 constexpr Color colors[] = {COLOR_QUALITY_E, COLOR_QUALITY_D, COLOR_QUALITY_C};
 
 }  // namespace
 
 RankTicker::RankTicker(const Lines& lines) : ClipNode(window) {
     for (std::size_t line = 0; line < labels_.size(); ++line) {
-        labels_[line] = addText(this, lines[line], 22, {0, window.height / 2}, 0, colors[line]);
+        labels_[line] = addText(this, oneLine(lines[line], fontSize, longest), fontSize,
+                                {0, window.height / 2}, 0, colors[line]);
         if (line > 0) putBehind(line, labels_[line - 1]->position().x);
     }
     // Shorter than any frame, so one move in each.
@@ -21,7 +25,8 @@ RankTicker::RankTicker(const Lines& lines) : ClipNode(window) {
 }
 
 void RankTicker::show(const Lines& lines) {
-    for (std::size_t line = 0; line < labels_.size(); ++line) labels_[line]->setText(lines[line]);
+    for (std::size_t line = 0; line < labels_.size(); ++line)
+        labels_[line]->setText(oneLine(lines[line], fontSize, longest));
 }
 
 void RankTicker::putBehind(std::size_t line, float xOfTheOneBefore) {

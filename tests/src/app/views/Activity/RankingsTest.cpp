@@ -23,7 +23,7 @@ TEST_F(RankingsTest, theSpendRankingAsksAgainOnceWhenItsDelayHasRunOut) {
         reply.set("delayTime", {})
             .set("endTime", true)
             .set("myAddCost", "77")
-            .set("activeCostRankInfo", Value::parse(R"([{"channel": 4, "role_name": "Ann"}])"));
+            .set("activeCostRankInfo", Value::parse(R"([{"channel": 4, "role_name": "Ann\nB"}])"));
     });
     pass(2.5);
     EXPECT_EQ(traffic.count(spendRanking), 1u);
@@ -34,7 +34,7 @@ TEST_F(RankingsTest, theSpendRankingAsksAgainOnceWhenItsDelayHasRunOut) {
 
     EXPECT_TRUE(shows(Text::activityEnded));
     EXPECT_TRUE(shows(text(Text::mySpending) + ": 77"));
-    EXPECT_EQ(tickerLine(0), "No. 1 s4-Ann");
+    EXPECT_EQ(tickerLine(0), "No. 1 s4-Ann B");
     EXPECT_EQ(tickerLine(1), "No. 2 " + text(Text::nobodyYet));
 }
 
