@@ -140,6 +140,10 @@ void SdkManager::login(bool switchAccount) {
     callIos(method, functions);
 }
 
+bool SdkManager::hasUserCenter() {
+    return SDK == "qnsdk" || SDK == "qnsdkIOS";
+}
+
 void SdkManager::openUserCenter() {
     if (SDK == "qnsdk") callAndroid("openCenter");
     if (SDK == "qnsdkIOS") callIos("openRoleCenter");

@@ -27,7 +27,8 @@ void pay(int rechargeId);
 // The phone's side says that a payment has come to its end; on iOS alone.
 void callBackPay();
 
-// Shows the player's account with the channel, where the channel has a screen for it.
+// Shows the player's account with the channel. Most channels have no screen for it.
+bool hasUserCenter();
 void openUserCenter();
 
 // A method of the phone app with its arguments. On iOS analytics events alone pass.

@@ -1,5 +1,7 @@
 #include "src/app/views/Bag/ItemCopmoseNode.h"
 
+#include <algorithm>
+
 #include "src/app/widgets/CountStepper.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
@@ -48,8 +50,10 @@ Label* ItemCopmoseNode::addItem(std::int64_t item, float y) {
 }
 
 void ItemCopmoseNode::updataTxt() {
+    // With too few pieces for one, it tells what one needs.
+    std::int64_t results = std::max<std::int64_t>(counter_->count(), 1);
     pieces_->setText(std::to_string(recipe_.pieces.held()) + "/" +
-                     std::to_string(recipe_.pieces.amount * counter_->count()));
+                     std::to_string(recipe_.pieces.amount * results));
 }
 
 void ItemCopmoseNode::confirm() {

@@ -25,6 +25,8 @@ FBStageNode::FBStageNode(const FBModeData::Stage& stage, bool isMaxStage, Handle
     fitWidth(addText(this, row["name"].text(), 20, under, 0.5f), 130);
     if (isMaxStage) addArrow(place.y + (isBoss ? 76 : 66));
 
+    // People tap what they read.
+    if (!isBoss) addTapArea(this, {84, 40}, under, tapped);
     touchArea_ = addTapArea(this, {135, isBoss ? 240.0f : 130.0f}, middle, std::move(tapped));
     touchArea_->setName("stage" + row["id"].text());
 }

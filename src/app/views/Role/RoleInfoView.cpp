@@ -92,7 +92,8 @@ void RoleInfoView::addSettings() {
     }
     button("btn_normalBlue.png", Text::languageButton, {rowX[place++], rowY},
            [] { display.pushView<languageView>(true); });
-    button("btn_slightBlue.png", Text::userCentre, {rowX[2], rowY + 64}, SdkManager::openUserCenter);
+    button("btn_slightBlue.png", Text::userCentre, {rowX[2], rowY + 64}, SdkManager::openUserCenter)
+        ->setClosed(!SdkManager::hasUserCenter());
     Vec2 vip = LuaUtil::IS_CHECK ? Vec2{rowX[place], rowY} : Vec2{rowX[2], vipY - 55};
     button("btn_normalGreen.png", Text::vipPerks, vip, open<VipNode>);
 }

@@ -156,7 +156,7 @@ TEST_F(BagScreen, combinesNoMoreThanThePiecesPayFor) {
 
     press(Target(Text::combine).beside("Ember Dust"));
     press("shop_bottonAdd");
-    EXPECT_TRUE(shows("3/0"));
+    EXPECT_TRUE(shows("3/5")) << "what one needs";
     press(Text::confirm);
     EXPECT_TRUE(shows(Text::tooFewMaterials));
     EXPECT_EQ(traffic.count("compositeItem"), 1u);

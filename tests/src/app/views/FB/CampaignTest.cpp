@@ -30,7 +30,7 @@ TEST_F(CampaignTest, aChapterIsFoughtToItsEndAndItsBoxesAreTaken) {
     });
     press("btn_mainPve");
     EXPECT_FALSE(shows("previous") || shows("next"));
-    press("stage10000102");
+    press("1-2");
     EXPECT_TRUE(shows(Text::clearEarlierStages));
     EXPECT_FALSE(shows(Text::fight));
     press("public_close");
