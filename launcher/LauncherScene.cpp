@@ -58,8 +58,9 @@ void LauncherScene::onEnter() {
 
     // While another client is bringing the same home up to date, its mark means no broken update.
     if (lock_.take(updateFolder())) {
+        if (store[trialMark].present()) store.set(updateMark, "run");
         std::string mark = store[updateMark].text();
-        brokenOff_ = (!mark.empty() && mark != "success") || store[trialMark].present();
+        brokenOff_ = !mark.empty() && mark != "success";
         HotUpdate::dropIfOutdated(updateFolder());
         if (!brokenOff_ && folderExists(HotUpdate::installed(updateFolder())))
             store.set(trialMark, true);

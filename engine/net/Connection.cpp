@@ -83,8 +83,11 @@ asio::ssl::context& secureContext() {
 
 void netPoll() {
     static Clock::time_point last = Clock::now();
+    static Clock::duration lastFrame{};
     const auto start = Clock::now();
-    if (start - std::exchange(last, start) > longestFrame) awoke = start;
+    const Clock::duration frame = start - std::exchange(last, start);
+    // On a slow device every frame is long.
+    if (frame > std::max<Clock::duration>(longestFrame, 2 * std::exchange(lastFrame, frame))) awoke = start;
     const auto end = start + longestPoll;
     bool more = true;
     while (more && Clock::now() < end) {

@@ -234,6 +234,9 @@ TEST_F(Faults, AStartThatHungInAnUpdatesFilesDoesNotLockThePlayerOut) {
     const std::string whileItHangs = readFile(stored).value_or("");
     toLogin();
     writeFile(stored, whileItHangs);
+    // It stays that way until the server has answered.
+    start({"--worldinfo=http://127.0.0.1:1", "--home=" + player.path()});
+    ASSERT_TRUE(waitUntil([&] { return findName("again"); }));
     start(options);
     EXPECT_EQ(files.read("res/a.json"), std::nullopt);
     // Nothing is fetched again, and the next start is as always.

@@ -162,6 +162,16 @@ TEST(HttpClient, TakesWhatCameWhileTheProgramSlept) {
     }
 }
 
+TEST(HttpClient, GivesUpAlsoWhenEveryFrameIsSlow) {
+    TestServer silent([](Socket& socket) { readRequest(socket), readRequest(socket); });
+    HttpClient client;
+    client.setTimeLimits(1, 1, 1);
+    bool ended = false;
+    client.get("http://" + silent.place(), [&](const HttpReply&) { ended = true; });
+    EXPECT_TRUE(
+        framesUntil([&] { return std::this_thread::sleep_for(std::chrono::milliseconds(600)), ended; }, 10));
+}
+
 TEST(HttpClient, RequestsOfADeadOwnerCallNobody) {
     TestServer server(answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"));
     std::string url = "http://" + server.place();
