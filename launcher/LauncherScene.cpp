@@ -1,6 +1,7 @@
 #include "launcher/LauncherScene.h"
 
 #include <cmath>
+#include <filesystem>
 #include <utility>
 
 #include "engine/data/Files.h"
@@ -25,13 +26,17 @@ constexpr char STR_LCHER_HAS_UPDATE[] = "Checking for updates, please wait patie
 // How the last update ended: "run" from its beginning until the game starts. A start that finds
 // "run" does not trust what lies there.
 constexpr char updateMark[] = "upnow";
-// There from the first use of an update's files until the world info is asked. A start that finds it
-// does not trust them either: the last one may have hung in them, where no newer update could reach it.
-constexpr char trialMark[] = "uptrial";
 constexpr char toldPhone[] = "isObb";
 
 std::string updateFolder() {
     return files.writableFolder() + "/update";
+}
+
+// A file that is there from the first use of an update's files until the world info is asked. A start that
+// finds it does not trust them either: the last one may have hung in them, where no newer update could
+// reach it. In the store another client with this home would still see it when it is gone.
+std::string trialMark() {
+    return updateFolder() + "/trial";
 }
 
 // What Android's side answers about the package, at any time.
@@ -58,12 +63,12 @@ void LauncherScene::onEnter() {
 
     // While another client is bringing the same home up to date, its mark means no broken update.
     if (lock_.take(updateFolder())) {
-        if (store[trialMark].present()) store.set(updateMark, "run");
+        if (fileExists(trialMark())) store.set(updateMark, "run");
         std::string mark = store[updateMark].text();
         brokenOff_ = !mark.empty() && mark != "success";
         HotUpdate::dropIfOutdated(updateFolder());
         if (!brokenOff_ && folderExists(HotUpdate::installed(updateFolder())))
-            store.set(trialMark, true);
+            writeFile(trialMark(), "");
         else
             lock_.release();
     }
@@ -79,7 +84,8 @@ void LauncherScene::onExit() {
 }
 
 void LauncherScene::endTrial() {
-    store.set(trialMark, {});
+    std::error_code ignored;
+    std::filesystem::remove(trialMark(), ignored);
     lock_.release();
 }
 

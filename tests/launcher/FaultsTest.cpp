@@ -221,7 +221,7 @@ TEST_F(Faults, AnUpdateGoesOnAfterEveryBreak) {
 TEST_F(Faults, AStartThatHungInAnUpdatesFilesDoesNotLockThePlayerOut) {
     server.tell("version 2");
     ScratchFolder player;
-    const std::string stored = player / "store.json";
+    const std::string whileItHangs = player / "files/update/trial";
     UpdateServer updates(Tree{{"res/a.json", "[1]"}});
     const std::vector<std::string> options{"--update", "--updates=" + updates.url(),
                                            "--home=" + player.path()};
@@ -231,9 +231,10 @@ TEST_F(Faults, AStartThatHungInAnUpdatesFilesDoesNotLockThePlayerOut) {
         start(options);
         EXPECT_EQ(files.read("res/a.json"), "[1]");
     }
-    const std::string whileItHangs = readFile(stored).value_or("");
-    toLogin();
-    writeFile(stored, whileItHangs);
+    EXPECT_TRUE(fileExists(whileItHangs));
+    toLogin(options);
+    EXPECT_FALSE(fileExists(whileItHangs));
+    writeFile(whileItHangs, "");
     // It stays that way until the server has answered.
     start({"--worldinfo=http://127.0.0.1:1", "--home=" + player.path()});
     ASSERT_TRUE(waitUntil([&] { return findName("again"); }));
