@@ -26,7 +26,7 @@ constexpr double returnSeconds = 5;
 
 // There from the attempt to connect until the connection's end.
 std::unique_ptr<WebSocket> wsSendText;
-TimeLiteA3 heartLoop;
+TimeLiteA3 heartLoop;  // sends signs of life, or waits to come back
 double awakeAt = 0;
 // The player for whom the connection was made; the chat server sends it that player's private lines.
 std::string listener;
@@ -88,7 +88,7 @@ void lost(const std::string& why) {
 
 // One player's message must not end the chat for all others.
 void comeBack() {
-    TimeLiteA3::delayCall(returnSeconds, [] {
+    heartLoop = TimeLiteA3::loopCall(returnSeconds, [] {
         if (!loginModeData.uuid.empty() && !isOfFormerPlayer()) WebsocketManager::onconn();
     });
 }

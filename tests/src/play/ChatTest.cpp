@@ -77,11 +77,20 @@ TEST_F(Chat, OnePlayersMessageEndsItForNobody) {
     CapturedLog log;
     say("one");
     EXPECT_EQ(news(), "one\n");
-    say(std::string(70000, 'x'));
-    EXPECT_TRUE(framesUntil([] { return !WebsocketManager::isconn(); }));
-    frameScheduler.step(1);
+    for (std::size_t opened : {1, 2}) {
+        say(std::string(70000, 'x'));
+        EXPECT_TRUE(
+            framesUntil([&] { return log.count("Chat: open") == opened && !WebsocketManager::isconn(); }));
+        frameScheduler.step(4);
+        frames(0.1);
+        EXPECT_EQ(log.count("Chat: open"), opened) << "not at once, for it may come again";
+    }
+    // The player signs out, and in again later.
+    const std::string player = std::exchange(loginModeData.uuid, {});
+    frameScheduler.step(2);
     frames(0.1);
-    EXPECT_EQ(log.count("Chat: open"), 1u) << "not at once, for it may come again";
+    EXPECT_EQ(log.count("Chat: open"), 2u);
+    loginModeData.uuid = player;
     frameScheduler.step(5);
     EXPECT_TRUE(opens());
 }
