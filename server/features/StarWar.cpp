@@ -173,8 +173,9 @@ Record raid(Call& call) {
     const std::int64_t universe = requestedUniverse(call);
     const std::int64_t planet = setOut(call);
     const Occupation* found = heldAt(call.world, universe, planet);
+    // It may have changed hands since the player looked.
     require(found && found->holder == holder.key() && call.world.now() >= found->start + safeTime,
-            badRequest);
+            "equipNowPos");
     const Occupation target = *found;
 
     Outcome outcome = fightDuel(player, holder, mode);
