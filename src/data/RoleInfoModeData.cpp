@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
@@ -65,9 +66,7 @@ void RoleInfoModeData::reportOnce(const char* event) {
 
 void RoleInfoModeData::takeWholeRole(const Value& block) {
     const bool signsIn = level == 0;
-    reflishRole(Record(block).set("level", {}));
-    // No pop-up: a level that is new here was gained a while ago.
-    takeLevel(toInt(block["level"], level));
+    reflishRole(block);
     if (signsIn && level == 14) townModeData.nowId = TownModeData::guideBarred;
 }
 
@@ -128,23 +127,21 @@ void RoleInfoModeData::setJyid(const std::string& stage) {
 }
 
 void RoleInfoModeData::setLevel(int value) {
-    if (!takeLevel(value)) return;
+    if (value == level) return;
+    if (level != 0) RoleReport::levelChanged(value);
+    const int arena = JsonManager::moudel(Unlock::arena);
+    if (level > 0 && level < arena && value >= arena) hooks.s_httpRequest("getArenaInfos");
+    const int before = std::exchange(level, value);
+    if (before <= 0) return;
+    for (int lesson : {14, 15, 17}) {
+        if (before < lesson && lesson <= level) townModeData.levelsToTeach.push_back(lesson);
+    }
+    if (level == 14) townModeData.nowId = TownModeData::guideIdle;
+    dataEvent.dispatchEventSync({levelEvent});
     if (townModeData.isOpen)
         hooks.showLvUp();
     else
         townModeData.isShowLvUp = true;
-}
-
-bool RoleInfoModeData::takeLevel(int value) {
-    if (value == level) return false;
-    bool wasKnown = level > 0;
-    if (level != 0) RoleReport::levelChanged(value);
-    if (wasKnown && value == JsonManager::moudel(Unlock::arena)) hooks.s_httpRequest("getArenaInfos");
-    level = value;
-    if (!wasKnown) return false;
-    if (level == 14) townModeData.nowId = TownModeData::guideIdle;
-    dataEvent.dispatchEventSync({levelEvent});
-    return true;
 }
 
 double RoleInfoModeData::getExpBar() const {

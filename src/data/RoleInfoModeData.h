@@ -64,8 +64,6 @@ private:
     void reportOnce(const char* event);
     // The role's block of the snapshot.
     void takeWholeRole(const Value& block);
-    // Whether the player has gained it.
-    bool takeLevel(int value);
 
     std::set<std::string> reported_;
 };

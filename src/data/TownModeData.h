@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/data/Value.h"
 
 enum class GuideScript { Opening, Level14, Level15, Level17, SecondDay };
@@ -16,6 +18,8 @@ struct TownModeData {
     static constexpr int guideIdle = 1000;      // no script runs; that of level 14 may still start
     static constexpr int guideOver = 10000;     // none runs, and that of level 14 is past
     static constexpr int guideBarred = 100000;  // the same, for a player who signs in at level 14
+    // The levels reached whose scripts are still to come. A sweep may bring several at once.
+    std::vector<int> levelsToTeach;
     // The feature that a battle was started from, { moudle, moudleData }: the town opens it again.
     Value mainMoudle;
     bool serverDayGuide = false;  // the tutorial of the second day is waiting

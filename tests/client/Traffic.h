@@ -45,6 +45,10 @@ public:
     void release();
     // The next reply to the command is edited on its way.
     void changeNext(const std::string& command, std::function<void(Record& reply)> change);
+    // The server does the next such command, and its reply is lost.
+    void loseNext(const std::string& command) {
+        changeNext(command, [](Record& reply) { reply = {}; });
+    }
 
     // Whether replies are still to come, held ones apart.
     bool underWay() const { return state_->underWay > 0; }

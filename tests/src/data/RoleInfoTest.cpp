@@ -49,6 +49,8 @@ TEST_F(RoleInfo, LevelsGained) {
         {"by a fight", 13, true, R"({"mod": "fight", "roleInfo": {"level": 14}})", "levelEvent", true, 1000},
         {"the arena opens", 19, true, R"({"roleInfo": {"level": 20}})", "send:getArenaInfos levelEvent lvUp",
          false, 7},
+        {"by a reply that was lost", 9, true, R"({"mod": "roleInfo", "rD": {"level": 10}})",
+         "lvUp levelEvent", false, 7},
         {"signing in at 14", 0, false, R"({"mod": "roleInfo", "rD": {"level": 14}})", "", false, 100000},
         {"tutorial over", 0, false, R"({"mod": "roleInfo", "isGuideOver": 1, "rD": {"level": 3}})", "", false,
          1000},

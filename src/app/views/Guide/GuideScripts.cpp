@@ -264,10 +264,13 @@ bool secondDayIsDue() {
     return townModeData.serverDayGuide && !roleInfoModeData.endShopAry.contains(carnival);
 }
 
-GuideScript scriptOfNow() {
-    if (roleInfoModeData.level == 14) return GuideScript::Level14;
-    if (roleInfoModeData.level == 15) return GuideScript::Level15;
-    if (roleInfoModeData.level == 17) return GuideScript::Level17;
+GuideScript takeScript() {
+    std::vector<int>& reached = townModeData.levelsToTeach;
+    const int level = reached.empty() ? roleInfoModeData.level : reached.front();
+    if (!reached.empty()) reached.erase(reached.begin());
+    if (level == 14) return GuideScript::Level14;
+    if (level == 15) return GuideScript::Level15;
+    if (level == 17) return GuideScript::Level17;
     return secondDayIsDue() ? GuideScript::SecondDay : GuideScript::Opening;
 }
 
@@ -281,7 +284,7 @@ bool returnsFromBattle() {
 bool startsScript(int level) {
     const int cursor = townModeData.nowId;
     // Also one that a new login has cut short: the screens of its next step are gone.
-    if (cursor < TownModeData::guideIdle) return true;
+    if (cursor < TownModeData::guideIdle || !townModeData.levelsToTeach.empty()) return true;
     if (roleInfoModeData.level == 14) return cursor < TownModeData::guideOver;
     return level == 15 || level == 17 || secondDayIsDue();
 }
@@ -323,7 +326,7 @@ void GuideScripts::gotoGuide(int level) {
     if (townModeData.isGuideOpen) return;
     if (returnsFromBattle()) return display.showOver<GuideView>(overlayOrder);
     if (startsScript(level)) {
-        townModeData.guideScript = scriptOfNow();
+        townModeData.guideScript = takeScript();
         townModeData.nowId = 0;
         display.showOver<GuideView>(overlayOrder);
     } else if (roleInfoModeData.level != 14) {

@@ -152,6 +152,7 @@ void GuideView::run(const Value& reply) {
 void GuideView::end() {
     townModeData.nowId = TownModeData::guideOver;
     remove();
+    if (!townModeData.levelsToTeach.empty()) GuideScripts::gotoGuide(0);
 }
 
 void GuideView::seekTarget(int triesLeft) {
@@ -228,10 +229,12 @@ void GuideView::takeReply(const Value& reply) {
 void GuideView::askWhetherDone() {
     GuideScripts::Progress before = GuideScripts::progress();
     if (spendsArenaFight(step_)) ++before.arenaFightsLeft;
-    const int level = roleInfoModeData.level;
-    request(this, "roleInfo", {}, {}, [this, before, level](Outcome outcome) {
+    // A level that this brings is celebrated when the town opens again.
+    townModeData.isOpen = false;
+    request(this, "roleInfo", {}, {}, [this, before](Outcome outcome) {
+        townModeData.isOpen = true;
         if (outcome != Outcome::Success) return fail(true);
-        if (GuideScripts::progress() != before) return goOnFromTown(level);
+        if (GuideScripts::progress() != before) return goOnFromTown();
         // The reply has set the arena's count.
         if (spendsArenaFight(step_)) countArenaFights(1);
         inDoubt_ = false;
@@ -241,11 +244,9 @@ void GuideView::askWhetherDone() {
 
 // The open screens have missed the reply, and a battle cannot be shown without it. A new town goes
 // on behind the battle's step, or begins the opening script anew, which passes over what is done.
-void GuideView::goOnFromTown(int levelBefore) {
-    townModeData.isShowLvUp = roleInfoModeData.level != levelBefore;
-    if (townModeData.isShowLvUp && roleInfoModeData.level == 14)
-        townModeData.nowId = TownModeData::guideIdle;
-    else
+void GuideView::goOnFromTown() {
+    // Level 14 has given the cursor to its own script.
+    if (townModeData.nowId != TownModeData::guideIdle)
         townModeData.nowId = step_.svr == "fight" ? stepNumber_ + 1 : 0;
     g_sceneManager.changeScene("MainTownScene");
 }

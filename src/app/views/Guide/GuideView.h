@@ -45,7 +45,7 @@ private:
     void takeReply(const Value& reply);
     // Fetches the whole player, and does the step again only if that shows it undone.
     void askWhetherDone();
-    void goOnFromTown(int levelBefore);
+    void goOnFromTown();
     void fail(bool mayBeDone);
     void giveUp();
     // The one thing that the overlay waits for; it replaces what was waited for before.

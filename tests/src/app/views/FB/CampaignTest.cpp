@@ -115,6 +115,7 @@ TEST_F(CampaignTest, theMapOpensAtTheNextStageAndKeepsItsPlaceForItsOwnChapter) 
         onPlayer([](server::Player& player) { ++player.level; });
         ask("roleInfo");
     }
+    closePopUps();
     press("public_close");
     EXPECT_NEAR(waitFor("stage10000908")->worldPosition().y, place, 1) << "after two new levels";
     press(Text::elite);

@@ -245,7 +245,7 @@ TEST_F(Guide, aDrawWhoseReplyIsLostIsNotPaidForAgain) {
     beginScript(Opening);
     followTo(18);
     const std::int64_t diamonds = roleInfoModeData.diamond;
-    loseNextReply("getBuySummon");
+    traffic.loseNext("getBuySummon");
     tapFinger();
     // Nor while the server cannot be asked what became of it.
     server.tell("drop roleInfo");
@@ -261,7 +261,7 @@ TEST_F(Guide, aFightWhoseReplyIsLostKeepsItsLevelAndTheRestOfItsScript) {
     followTo(4);
     standJustBelow(16);
     const std::size_t fights = traffic.count("fight");
-    loseNextReply("fight");
+    traffic.loseNext("fight");
     tapFinger();
     tapFinger();
     pass(0.5);
@@ -296,6 +296,22 @@ TEST_F(Guide, aLevelFromASweepLeadsThroughItsScriptFromUnderTheResults) {
         follow([&] { ++tapped; });
         EXPECT_EQ(tapped, taps);
     }
+}
+
+TEST_F(Guide, noLessonIsLostToASweepThatPassesItsLevel) {
+    signIn("sweeper");
+    follow();
+    standJustBelow(13);
+    signInAgain();
+    server.tell("give sweeper item 1010000 800");
+    ask("getMailData");
+    ASSERT_EQ(roleInfoModeData.level, 15);
+    std::vector<GuideScript> lessons;
+    follow([&] {
+        if (lessons.empty() || lessons.back() != townModeData.guideScript)
+            lessons.push_back(townModeData.guideScript);
+    });
+    EXPECT_THAT(lessons, ElementsAre(Level14, Level15));
 }
 
 TEST_F(Guide, endsWhenAControlOrAScreenIsMissing) {

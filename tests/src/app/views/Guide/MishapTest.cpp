@@ -65,7 +65,7 @@ struct Mishaps : testing::Test, Pupil {
         if (each.mishap == Mishap::Restart) return restart();
         if (each.mishap == Mishap::Refused) server.tell("refuse " + each.command + " itemNotEnough");
         if (each.mishap == Mishap::NoReply) server.tell("drop " + each.command);
-        if (each.mishap == Mishap::ReplyLost) loseNextReply(each.command);
+        if (each.mishap == Mishap::ReplyLost) traffic.loseNext(each.command);
         tapFinger();
         if (each.mishap == Mishap::RestartAfterTap) return restart();
         ASSERT_TRUE(awaitFinger());

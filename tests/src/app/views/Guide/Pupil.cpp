@@ -41,10 +41,6 @@ void Pupil::standJustBelow(int level) {
     });
 }
 
-void Pupil::loseNextReply(const std::string& command) {
-    traffic.changeNext(command, [](Record& reply) { reply = Record(); });
-}
-
 bool Pupil::awaitFinger() {
     until(
         [this] {

@@ -26,5 +26,4 @@ public:
     // Changes the role on the server so that its next stage brings the level.
     void standJustBelow(int level);
     // The server carries the next such command out, and the client cannot read its reply.
-    void loseNextReply(const std::string& command);
 };

@@ -1,5 +1,6 @@
 #include "server/Modes.h"
 #include "server/Player.h"
+#include "src/app/views/MainTown/LevelUpView.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
@@ -138,6 +139,7 @@ TEST_F(FreshEyesTest, aNewLevelIsSeen) {
         const auto reach = [&](int now) {
             onPlayer([now](server::Player& player) { player.level = now; });
             ask("roleInfo");
+            if (auto* news = find<LevelUpView>()) news->remove();
         };
         reach(level - 1);
         openScreen();
