@@ -4,20 +4,22 @@
 #include "src/common/Lookup.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
+#include "src/display/Follow.h"
 #include "src/display/NodeCalls.h"
 #include "src/display/ScreenParts.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
 #include "src/enum/ClintEnum.h"
 
-TriesLine::TriesLine(std::string caption, std::string command, Handler<> bought)
+TriesLine::TriesLine(std::string caption, std::string command, const Handler<>& redraw)
     : lackText(text(Text::tooFewDiamonds)),
       caption_(std::move(caption)),
       command_(std::move(command)),
-      bought_(std::move(bought)),
       tries_(addText(this, {}, 22, {})),
       plus_(addButton(this, "public_jiawuping.png", {}, {}, [this] { buy(); })),
-      priceLine_(add<PriceLine>()) {}
+      priceLine_(add<PriceLine>()) {
+    onChange(this, [redraw] { redraw(); });
+}
 
 void TriesLine::show(std::string_view tries, std::int64_t price, bool mayBuy) {
     price_ = price;
@@ -30,5 +32,5 @@ void TriesLine::show(std::string_view tries, std::int64_t price, bool mayBuy) {
 void TriesLine::buy() {
     if (!mayBuy_) return display.showTip(text(Text::noPurchasesLeft));
     if (roleInfoModeData.diamond < price_) return display.showTip(lackText);
-    request(this, command_, {}, [this] { bought_(); });
+    request(this, command_);
 }

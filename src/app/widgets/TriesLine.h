@@ -13,14 +13,15 @@ class UIButton;
 
 // How many tries a mode has left, the plus sign that buys more, and their price in diamonds. The
 // plus sign answers with a tip when no more may be bought or the diamonds are too few; else it sends
-// the command, and after the reply the call runs. The line begins at its place.
+// the command. The call shows what the models say, and runs whenever that may have changed. The line
+// begins at its place.
 //
 //     tries_ = add<TriesLine>(caption, "buyFightTimes", [this] { showFights(); });
 //     tries_->show("3/5", price, bought < most);
 class TriesLine : public Node {
 public:
     // The caption without its colon.
-    TriesLine(std::string caption, std::string command, Handler<> bought);
+    TriesLine(std::string caption, std::string command, const Handler<>& redraw);
 
     void show(std::string_view tries, std::int64_t price, bool mayBuy = true);
 
@@ -32,7 +33,6 @@ private:
 
     std::string caption_;
     std::string command_;
-    Handler<> bought_;
     Label* tries_;
     UIButton* plus_;
     PriceLine* priceLine_;

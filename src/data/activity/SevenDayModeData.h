@@ -61,6 +61,8 @@ public:
     // The next chest, or the last one when all are claimed.
     Chest shownChest() const;
 
+    bool operator==(const SevenDayModeData&) const = default;
+
     static void join();
 
 private:
@@ -68,6 +70,8 @@ private:
         int state = 0;
         std::int64_t progress = 0;
         std::int64_t rankFlag = 0;
+
+        bool operator==(const Entry&) const = default;
     };
 
     void takeCarnival(const Value& block);

@@ -30,3 +30,8 @@ void MailModeData::parstServer(const Value& reply) {
 bool MailModeData::isMailRed() const {
     return std::ranges::any_of(mailList, [](const MailRecord& mail) { return mail.isRead == 0; });
 }
+
+bool MailModeData::isUnread(const Value& mailID) const {
+    return std::ranges::any_of(
+        mailList, [&](const MailRecord& mail) { return mail.isRead == 0 && mail.mailID.sameId(mailID); });
+}

@@ -17,6 +17,7 @@ struct MailModeData {
 
     static bool sortMail(const MailRecord& a, const MailRecord& b) { return a.isRead < b.isRead; }
     bool isMailRed() const;  // some mail is unread
+    bool isUnread(const Value& mailID) const;
 };
 
 extern MailModeData mailModeData;

@@ -6,6 +6,7 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
 #include "src/data/ItemModeData.h"
+#include "src/data/Price.h"
 #include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BagText.h"
@@ -26,10 +27,7 @@ ItemChooseNumNode::ItemChooseNumNode(const ViewData& data) : type_(data["type"].
     else
         addChoices(rewards);
     if (owned() > 1) addCounter();
-    // They may have gone with a command whose reply was lost.
-    onChange(this, [this] {
-        if (owned() == 0) display.closeView(this);
-    });
+    closeOnceChanged(this, [all = Price{itemId_.integer(), owned()}] { return all.isHeld(); });
 }
 
 void ItemChooseNumNode::addChoices(const AwardList& rewards) {

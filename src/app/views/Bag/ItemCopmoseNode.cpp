@@ -40,6 +40,8 @@ ItemCopmoseNode::ItemCopmoseNode(const ViewData& item) : oldItemId_(item) {
             counter_->showTens(recipe_.maxNumber() >= 10);
             updataTxt();
         });
+    closeOnceChanged(this,
+                     [all = Price{recipe_.pieces.item, recipe_.pieces.held()}] { return all.isHeld(); });
 }
 
 Label* ItemCopmoseNode::addItem(std::int64_t item, float y) {

@@ -3,6 +3,7 @@
 #include "src/app/views/Blood/SealParts.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 
 BloodChooseView::BloodChooseView(const ViewData& data)
@@ -13,6 +14,7 @@ BloodChooseView::BloodChooseView(const ViewData& data)
             COLOR_QUALITY_B);
     addList(this, {board.x + 20, board.y + 22, sealRowSize.width, 700}, sealRowSize.height,
             sealsToWear(position_, slot_), [this](Node* cell, std::int64_t uid) { createCell(cell, uid); });
+    closeOnceChanged(this, [this] { return sealInSlot(position_, slot_); });
 }
 
 void BloodChooseView::createCell(Node* cell, std::int64_t uid) {

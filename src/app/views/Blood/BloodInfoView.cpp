@@ -7,6 +7,7 @@
 #include "src/app/widgets/BloodIcon.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/blood/SealRules.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/BloodText.h"
 
@@ -39,6 +40,7 @@ BloodInfoView::BloodInfoView(const ViewData& data) : uid_(data.entry(3).integer(
                 [this] { display.closeView(this); });
     });
     addButton(this, "btn_slightGreen.png", text(Text::levelPrefix), {446, buttonY}, [this] { levelUp(); });
+    closeOnceChanged(this, [seal] { return seal->inCard; });
 }
 
 void BloodInfoView::levelUp() {

@@ -6,6 +6,7 @@
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/card/CardModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/CloneText.h"
@@ -44,6 +45,7 @@ CloneCardView::CloneCardView(const ViewData& data)
             addSprite(this, "uiPublicText/" + LuaUtil::language + "/text_off8.png", machine + Vec2{-85, 162});
     }
     redraw();
+    closeOnceChanged(this, [] { return cardModeData.roleCardList.size(); });
 }
 
 void CloneCardView::openChooser() {

@@ -3,6 +3,8 @@
 #include "src/app/views/Clone/CopyMachines.h"
 #include "src/app/widgets/EquipIcon.h"
 #include "src/app/widgets/PriceLine.h"
+#include "src/data/equip/EquipModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/CloneText.h"
 
@@ -24,4 +26,5 @@ CloneEquipView::CloneEquipView(const ViewData& data) {
     addButton(this, "btn_normalYello.png", text(Text::clone), {Display::cx, 235}, [this, itemId] {
         request(this, "equipCopy", {{"copyItemId", itemId}}, [this] { display.closeView(this); });
     });
+    closeOnceChanged(this, [] { return equipModeData.equipList.size(); });
 }

@@ -3,6 +3,8 @@
 #include "engine/scene/TextEntry.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/common/PlayerName.h"
+#include "src/data/family/FamilyObject.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/text/FamilyText.h"
@@ -22,6 +24,7 @@ FamilyCreatView::FamilyCreatView() {
     addPrice(this, foundingPrice(), {Display::cx, board.y + 155}, {.fontSize = 24, .anchorX = 0.5f});
     addButton(this, "btn_normalYello.png", text(Text::create), {Display::cx, board.y + 72},
               [this] { create(); });
+    closeOnceChanged(this, [] { return familyObject.hasFamily(); });
 }
 
 void FamilyCreatView::create() {

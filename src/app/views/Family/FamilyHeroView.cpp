@@ -41,10 +41,14 @@ void FamilyHeroView::addTeam(const Value& member, float top) {
 }
 
 void FamilyHeroView::sendAway(const Value& memberId, bool isMe) {
-    request(this, "leaveFamily", {{"memberId", memberId}}, [this, isMe] {
+    auto done = [this, isMe] {
         if (!isMe) return display.closeView(this);
         // The model can tell who has left only from a reply that lists the members.
         familyObject.familyName.reset();
         display.closeAll();
+    };
+    // Without an answer only the way in, which asks anew, knows whether there still is a guild.
+    request(this, "leaveFamily", {{"memberId", memberId}}, done, [isMe](Outcome, const Value& reply) {
+        if (isMe && !reply["code"].present()) display.closeAll();
     });
 }

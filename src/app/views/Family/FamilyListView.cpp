@@ -1,6 +1,8 @@
 #include "src/app/views/Family/FamilyListView.h"
 
 #include "src/app/views/Family/FamilyParts.h"
+#include "src/data/family/FamilyObject.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FamilyText.h"
 
@@ -17,6 +19,7 @@ FamilyListView::FamilyListView(const ViewData& reply) {
             [this](Node* cell, const Value& guild) { fillRow(cell, guild); });
     addButton(this, "btn_normalYello.png", text(Text::create) + text(Text::guildWord), {Display::cx, 198},
               [] { display.pushView<FamilyCreatView>(); });
+    closeOnceChanged(this, [] { return familyObject.hasFamily(); });
 }
 
 void FamilyListView::fillRow(Node* cell, const Value& guild) {

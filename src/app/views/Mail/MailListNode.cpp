@@ -3,6 +3,7 @@
 #include "src/app/widgets/RewardRow.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/data/social/MailModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ScrollText.h"
 
@@ -30,11 +31,13 @@ MailListNode::MailListNode(const ViewData& index) {
                 .count = RewardCount::OnItemsAndEquipment,
                 .width = 520});
 
-    if (claimable)
+    if (claimable) {
         addButton(this, "btn_normalYello.png", text(Text::claim), {Display::cx, board.y + 62},
                   [this, mail] { read(mail); });
-    else if (mail.isRead == 0)
+        closeOnceChanged(this, [id = mail.mailID] { return mailModeData.isUnread(id); });
+    } else if (mail.isRead == 0) {
         read(mail);
+    }
 }
 
 void MailListNode::read(const MailRecord& mail) {

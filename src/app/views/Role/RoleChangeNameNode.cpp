@@ -5,6 +5,7 @@
 #include "src/common/PlayerName.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/RoleText.h"
 
@@ -34,6 +35,7 @@ RoleChangeNameNode::RoleChangeNameNode() : price_(priceOfChange()) {
     Vec2 place = name_->position() + Vec2{0, -75};
     addItemPicture(this, ClintEnum::diamond, place + Vec2{-30, 0}, 0.5f);
     addText(this, std::to_string(price_), 24, place);
+    closeOnceChanged(this, [] { return roleInfoModeData.roleName; });
 }
 
 void RoleChangeNameNode::confirm() {

@@ -4,6 +4,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/common/ChannelGroup.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/ViewsManager.h"
 #include "src/enum/text/ShopText.h"
@@ -26,20 +27,25 @@ MysteryShopView::MysteryShopView() {
              helpRowOfBuild(HelpRow::mysteryShop, HelpRow::mysteryShopWz, HelpRow::mysteryShopKy));
     add<PropTitleCtrl>(ClintEnum::mysteryCoin)->setPosition(140, 925);
 
-    freeRefreshes_ = addText(this, {}, 22, {55, refreshLine});
-    refreshPrice_ = addPrice(this, {ClintEnum::diamond, MysteryShopModeData::refreshPrice()},
-                             {415, refreshLine}, {.fontSize = 22, .anchorX = 1});
+    Label* free = addText(this, {}, 22, {55, refreshLine});
+    Node* price = addPrice(this, {ClintEnum::diamond, MysteryShopModeData::refreshPrice()},
+                           {415, refreshLine}, {.fontSize = 22, .anchorX = 1});
+    follow(
+        this,
+        [] {
+            return std::pair(mysteryShopModeData.freeRefreshesLeft(), MysteryShopModeData::freeRefreshes());
+        },
+        [free, price](const std::pair<int, int>& refreshes) {
+            free->setText(captionOf(Text::freeRefreshes) + std::to_string(refreshes.first) + "/" +
+                          std::to_string(refreshes.second));
+            price->setVisible(refreshes.first == 0);
+        });
     addButton(this, "btn_normalBlue.png", text(Text::refresh), {510, refreshLine},
               [this] { request(this, "refreshShopList", {}, [this] { updata(); }); });
     updata();
 }
 
 void MysteryShopView::updata() {
-    int left = mysteryShopModeData.freeRefreshesLeft();
-    freeRefreshes_->setText(captionOf(Text::freeRefreshes) + std::to_string(left) + "/" +
-                            std::to_string(MysteryShopModeData::freeRefreshes()));
-    refreshPrice_->setVisible(left == 0);
-
     if (list_) list_->remove();
     ScrollCellTable* list = addList(this, listPlace, cellSize.height, mysteryShopModeData.shopList,
                                     [this](Node* cell, const Offer& offer) { addRow(cell, offer); });

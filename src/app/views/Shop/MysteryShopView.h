@@ -4,8 +4,6 @@
 #include "src/display/View.h"
 
 class GoodsRow;
-class Label;
-class PriceLine;
 
 // The mystery shop: the goods that the server has picked for the player, above the button that asks
 // for others. A purchase changes its own row alone.
@@ -25,6 +23,4 @@ private:
     static void refresh(GoodsRow* row, const Offer& bought);
 
     Node* list_ = nullptr;
-    Label* freeRefreshes_;
-    PriceLine* refreshPrice_;
 };

@@ -41,6 +41,8 @@ ShopChooseNumberNode::ShopChooseNumberNode(const ViewData& rowId)
             number_->setMost(most);
             updataTxt();
         });
+    const std::int64_t currency = goods_["method"].integer();
+    closeOnceChanged(this, [money = Price{currency, Price{currency}.held()}] { return money.isHeld(); });
 }
 
 void ShopChooseNumberNode::updataTxt() {

@@ -6,6 +6,7 @@
 #include "src/app/widgets/TypedText.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/card/RoleProfileData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/PlayBattle.h"
 #include "src/enum/text/StarWarText.h"
@@ -76,6 +77,8 @@ void StarWarCellInfo::showHeld(const RoleProfileData& occupier) {
         addLine(this, text(Text::planetProtected), actionY, COLOR_GREEN);
     else
         addCostlyButton(Text::raid, actionY, [this] { attack(); });
+    // A raid whose reply was lost may have changed who is here. A new day counts from 0 again.
+    closeOnceChanged(this, [made = starWarModeData.fightTimes] { return starWarModeData.fightTimes > made; });
 }
 
 void StarWarCellInfo::addOccupier(const RoleProfileData& occupier) {

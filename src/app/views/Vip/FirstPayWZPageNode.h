@@ -7,9 +7,4 @@
 class FirstPayWZPageNode : public FirstPayPage {
 public:
     FirstPayWZPageNode(View* view, const Value& payConfig);
-
-private:
-    void updata();
-
-    std::int64_t payId_;
 };

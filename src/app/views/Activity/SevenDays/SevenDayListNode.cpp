@@ -17,10 +17,8 @@ RewardCellStyle styleWith(RewardCount count) {
 
 }  // namespace
 
-SevenDayListNode::SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id, Handler<> changed)
-    : listId_(SevenDayModeData::listId(day, type)),
-      isOpen_(day <= sevenDayModeData.nowDay),
-      changed_(std::move(changed)) {
+SevenDayListNode::SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id)
+    : listId_(SevenDayModeData::listId(day, type)), isOpen_(day <= sevenDayModeData.nowDay) {
     if (type == SevenDayModeData::Gifts)
         addGift(tableRow("activeCarnivalLogin", id));
     else if (type == SevenDayModeData::Shop)
@@ -55,7 +53,7 @@ void SevenDayListNode::addLivenessAndClaim(RewardCell* row, const Value& task, R
                 COLOR_GREEN);
     if (!isOpen_) return;
     ClaimControl* control = row->addControl(state, [this, command, id = task["id"]] {
-        request(nullptr, command, {{"taskId", id}, {"listId", listId_}}, [changed = changed_] { changed(); });
+        request(this, command, {{"taskId", id}, {"listId", listId_}});
     });
     // The carnival's tasks name no place to go to.
     control->notYetGo(nullptr);
@@ -80,7 +78,7 @@ void SevenDayListNode::addGoods(const Value& goods) {
 void SevenDayListNode::buy(const Value& goods) {
     const Price price{ClintEnum::diamond, goods["cost"].integer()};
     if (!price.isHeld()) return display.showTip(price.lackText());
-    ask(this, text(Text::askBuy), [changed = changed_, id = goods["id"]] {
-        request(nullptr, "buyDiscountGoods", {{"shopId", id}}, [changed] { changed(); });
+    ask(this, text(Text::askBuy), [this, id = goods["id"]] {
+        request(this, "buyDiscountGoods", {{"shopId", id}});
     });
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "src/common/Handler.h"
 #include "src/data/activity/SevenDayModeData.h"
 
 class RewardCell;
@@ -12,9 +11,8 @@ class SevenDayListNode : public Node {
 public:
     static constexpr Size rowSize{620, 140};
 
-    // The id is that of a row of the list's own table. The call runs after a claim or a purchase, even
-    // when this row has gone by then.
-    SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id, Handler<> changed);
+    // The id is that of a row of the list's own table.
+    SevenDayListNode(int day, SevenDayModeData::List type, std::int64_t id);
 
 private:
     void addGift(const Value& gift);
@@ -25,5 +23,4 @@ private:
 
     std::int64_t listId_;
     bool isOpen_;  // the tutorial shows a day before it is reached
-    Handler<> changed_;
 };

@@ -63,8 +63,8 @@ SevenDaysView::SevenDaysView() {
     addDays();
     addLiveness();
     follow(
-        this, [] { return sevenDayModeData.nowDay; }, [this] { refChooseBtn(); });
-    askOnReturn(this, "getTaskInfoSeven", {}, [this] { refChooseBtn(); });
+        this, [] { return sevenDayModeData; }, [this] { refChooseBtn(); });
+    askOnReturn(this, "getTaskInfoSeven", {}, {});
     GuideRegister::registerAction(this, "refChooseFun", [this](int day) { refChooseFun(day); });
 }
 
@@ -119,9 +119,7 @@ void SevenDaysView::addDayTabs() {
 
 void SevenDaysView::chooseTab(int tab) {
     if (std::exchange(initIndex_, tab) != tab) leaveList();
-    list_ = add<SevenDaysScrollNode>(chooseDay_, static_cast<SevenDayModeData::List>(tab),
-                                     makeA3Handler(this, &SevenDaysView::refChooseBtn))
-                ->replace(list_);
+    list_ = add<SevenDaysScrollNode>(chooseDay_, static_cast<SevenDayModeData::List>(tab))->replace(list_);
 }
 
 // The next one begins at its top.

@@ -61,12 +61,13 @@ TEST_F(OnlineWidgetTest, aRankingIsOpenedWithItsMode) {
 }
 
 TEST_F(OnlineWidgetTest, triesAreBoughtWithTheLastDiamond) {
-    int bought = 0;
-    addPlaced(page, std::make_unique<TriesLine>("Tries", "buyFightTimes", [&] { ++bought; }), {40, 600})
+    int drawn = 0;
+    addPlaced(page, std::make_unique<TriesLine>("Tries", "buyFightTimes", [&] { ++drawn; }), {40, 600})
         ->show("0", roleInfoModeData.diamond);
     succeedNext("buyFightTimes");
     press("public_jiawuping");
-    EXPECT_EQ(bought, 1);
+    EXPECT_EQ(traffic.count("buyFightTimes"), 1u);
+    EXPECT_GT(drawn, 0);
 }
 
 TEST_F(OnlineWidgetTest, aModesBadgeWaitsForTheLevelThatOpensIt) {
