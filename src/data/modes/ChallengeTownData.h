@@ -12,7 +12,6 @@
 // The tower, a daily climb over floors with fights, boxes and buffs (the table "towerFloor"). A sweep
 // collects the boxes of the floors that it passes, and the player opens them one after the other.
 struct ChallengeTownData {
-    static constexpr char saodangUpdateEvent[] = "saodangUpdateEvent";  // raised by the box's pop-up
     // Nothing here listens to these.
     static constexpr char eventAward[] = "ChallengeAward";
     static constexpr char eventOneKeyAward[] = "ChallengeOneKeyAward";

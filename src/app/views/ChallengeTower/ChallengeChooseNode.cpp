@@ -4,6 +4,7 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/data/Columns.h"
 #include "src/data/modes/ChallengeTownData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/PlayBattle.h"
 #include "src/enum/text/ChallengeTowerText.h"
@@ -18,7 +19,7 @@ ChallengeChooseNode::ChallengeChooseNode() {
     auto* anywhere = add<UIBlank>(Size{Display::width, Display::height}, Vec2{});
     anywhere->luaFun = [this] { display.closeView(this); };
 
-    closeWithTheRun(this);
+    closeOnceChanged(this, [] { return std::pair(challengeTownData.layer, challengeTownData.death); });
 
     Value floor = tableRow("towerFloor", challengeTownData.layer);
     addSprite9(this, "public_twoFrame.png", {616, height + 80}, {Display::cx, 590});

@@ -32,14 +32,19 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
                        [this] { leave(); });
     if (swept_) {
         addBackButton(this, {540, 870});
-        listen(this, ChallengeTownData::saodangUpdateEvent, [this] {
-            if (tower.saodangBoxData.empty()) return display.closeView(this);
-            // Should the open fail, nothing of the closed box may stay on show.
-            redraw({});
-            open();
-        });
+        onChange(this, [this] { goOn(); });
     }
     redraw(data);
+}
+
+// The box on show has been closed, perhaps by a command whose reply was lost.
+void ChallengeTowerBox::goOn() {
+    const int floor = tower.curSaodangBoxFloorId();
+    if (std::exchange(floor_, floor) == floor) return;
+    if (floor == 0) return display.closeView(this);
+    // Should the open fail, nothing of the closed box may stay on show.
+    redraw({});
+    open();
 }
 
 void ChallengeTowerBox::redraw(const Value& data) {
@@ -87,8 +92,7 @@ void ChallengeTowerBox::open() {
 
 void ChallengeTowerBox::leave() {
     if (!swept_ || tower.saodangBoxData.length() <= 1) display.closeView(this);
-    if (!swept_) return;
-    // The screen underneath must hear of the last box too, when this pop-up is gone.
-    request(nullptr, "closeOnekeyBox", {{"floorId", tower.curSaodangBoxFloorId()}, {"systemAward", false}},
-            [] { announce(ChallengeTownData::saodangUpdateEvent); });
+    if (swept_)
+        request(nullptr, "closeOnekeyBox",
+                {{"floorId", tower.curSaodangBoxFloorId()}, {"systemAward", false}});
 }

@@ -13,6 +13,7 @@ public:
     explicit ChallengeTowerBox(const ViewData& data);
 
 private:
+    void goOn();
     void redraw(const Value& data);
     void showAwards(const Value& awardList);
     void showOffer(const ChallengeTownData::Reopens& offer);
@@ -21,6 +22,8 @@ private:
     void leave();
 
     bool swept_;
+    // The floor of the swept box on show.
+    int floor_ = challengeTownData.curSaodangBoxFloorId();
     Node* content_;  // all that an open changes
     Node* offer_;    // how often more, and for how much
     UIButton* leave_;

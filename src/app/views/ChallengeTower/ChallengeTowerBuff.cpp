@@ -40,15 +40,16 @@ void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
     addStarLine(column, text(Text::costCaption), buff["needStar"].text(), {0, 108});
 
     const std::int64_t id = buff["id"].integer();
-    UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, [this, id] {
+    UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, [this, column, id] {
+        buying_ = column;
         request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}}, [] {
             if (auto* tower = display.openView<ChallengeTowerView>()) tower->updata();
         });
     });
-    // An earlier floor may have sold the same one.
+    // An earlier floor may have sold the same one, and two columns may offer it.
     const auto count = [id] { return std::ranges::count(challengeTownData.buff, id); };
-    follow(buy, count, [column, buy, before = count()](std::ptrdiff_t now) {
-        if (now <= before) return;
+    follow(buy, count, [this, column, buy, before = count()](std::ptrdiff_t now) {
+        if (now <= before || buying_ != column) return;
         buy->setVisible(false);
         addText(column, text(Text::boostTaken), 24, buy->position(), 0.5f, COLOR_GREEN);
     });

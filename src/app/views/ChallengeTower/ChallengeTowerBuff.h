@@ -13,4 +13,5 @@ private:
     void showStars();
 
     Node* stars_ = nullptr;
+    const Node* buying_ = nullptr;  // the column whose buff was asked for last
 };

@@ -6,6 +6,7 @@
 #include "src/enum/text/ChallengeTowerText.h"
 
 class ChallengeChooseNode;
+class ChallengeTowerBuff;
 
 namespace {
 
@@ -81,6 +82,31 @@ TEST_F(TowerTest, theSweptBoxesAreOpenedOneAfterTheOther) {
     EXPECT_FALSE(shows("sweptBoxes"));
     EXPECT_EQ(roleInfoModeData.diamond, diamonds);
     expectSameAfterFreshLogin(featureHoldings);
+}
+
+TEST_F(TowerTest, aBoxWhoseClosingWasLostGivesWayToTheNext) {
+    given([](server::Player& player) { player.totalPay = 1000000; });
+    open();
+    press(Text::sweepAll);
+    press(Text::close);
+    press("sweptBoxes");
+    traffic.loseNext("closeOnekeyBox");
+    press(Text::nextChest);
+    pass(2);
+    EXPECT_TRUE(shows("9F"));
+    EXPECT_EQ(traffic.last("openOnekeyBox").json(), R"({"floorId":9,"systemAward":false})");
+    EXPECT_EQ(traffic.count("closeOnekeyBox"), 1u);
+}
+
+TEST_F(TowerTest, aBoostHidesItsOwnButtonAlone) {
+    open();
+    display.pushView<ChallengeTowerBuff>(Record{{"buff_arr", Record{{"1", 101}, {"2", 101}, {"3", 102}}}});
+    traffic.changeNext("buyTowerBuff", [](Record& reply) {
+        reply = {{"code", "success"}, {"mod", "buyTowerBuff"}, {"nowBuff", Value::list({101})}};
+    });
+    press(Text::boost);
+    EXPECT_TRUE(shows(Text::boostTaken));
+    EXPECT_EQ(Target(Text::boost).all().size(), 2u);
 }
 
 TEST_F(TowerTest, aFallenTeamIsRevivedOnce) {
