@@ -1,6 +1,7 @@
 #include "src/data/modes/ArenaCrossModeData.h"
 
 #include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/OpenFeatures.h"
 #include "src/enum/Unlock.h"
@@ -41,6 +42,7 @@ void ArenaCrossModeData::join() {
         .snapshot("arenaCross", [](Arena& arena, const Value& block) {
             arena.times_award.replace(block["times_award"]);
             arena.mobai_award.replace(block["mobai_award"]);
+            arena.startDay(systemNumber(SystemRow::crossArenaFights));
             arena.takeStanding(block);
         });
 }

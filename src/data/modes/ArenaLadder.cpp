@@ -15,6 +15,11 @@ bool ArenaLadder::isFightByRank(int rank) const {
     return myRanking <= lastContender || rank > lastChampion;
 }
 
+void ArenaLadder::startDay(int fights) {
+    fightCt = fights;
+    fightMaxCt = 0;
+}
+
 void ArenaLadder::takeFightCounts(const Value& reply) {
     fightCt = toInt(reply["residual_times"], fightCt);
     fightMaxCt = toInt(reply["fightCtMax"], fightMaxCt);

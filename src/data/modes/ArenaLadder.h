@@ -23,6 +23,8 @@ struct ArenaLadder {
     bool isLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
 
 protected:
+    // A day begins with all fights, and its snapshot may leave out what has not happened yet.
+    void startDay(int fights);
     // What a reply lacks stays as it is.
     void takeFightCounts(const Value& reply);
 };

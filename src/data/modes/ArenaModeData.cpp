@@ -1,6 +1,7 @@
 #include "src/data/modes/ArenaModeData.h"
 
 #include "src/common/EventA3.h"
+#include "src/common/Lookup.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/OpenFeatures.h"
 #include "src/enum/Unlock.h"
@@ -30,7 +31,10 @@ void ArenaModeData::join() {
         .afterEach([](ArenaModeData&) {
             dataEvent.dispatchEventSync({eventAward, true});
         })
-        .snapshot("arena", &ArenaModeData::initData);
+        .snapshot("arena", [](ArenaModeData& arena, const Value& block) {
+            arena.startDay(systemNumber(SystemRow::arenaFights));
+            arena.initData(block);
+        });
 }
 
 void ArenaModeData::initData(const Value& info) {

@@ -119,6 +119,16 @@ TEST_F(FightModes, TheBestTenAreWorshippedFromBelowTheBest25) {
     }
 }
 
+TEST_F(FightModes, ANewDayOfWhichNothingIsToldHasAllItsFights) {
+    setTable("system", R"([{"id": 11, "value2": 10}, {"id": 122, "value2": 8}])");
+    for (std::string act : {"getFightList", "getFightListCross"})
+        receive(R"({"residual_times": 0, "fightCtMax": 10, "mod": ")" + act + "\"}");
+    receive(R"({"mod": "roleInfo", "arena": {"ranking": 4}, "arenaCross": {"ranking": 4}})");
+    EXPECT_EQ(arenaModeData.fightCt, 10);
+    EXPECT_EQ(arenaCrossModeData.fightCt, 8);
+    EXPECT_EQ(arenaModeData.fightMaxCt + arenaCrossModeData.fightMaxCt, 0);
+}
+
 TEST_F(FightModes, OnlyTheCrossServerArenaKeepsARankThatIsNotTold) {
     for (std::string act : {"getFightList", "getFightListCross"}) {
         receive(R"({"ranking": "40", "residual_times": 3, "mod": ")" + act + "\"}");
