@@ -7,6 +7,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroGrowth.h"
 #include "src/data/card/HeroTexts.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/SpineManager.h"
 #include "src/enum/text/CardText.h"
@@ -40,6 +41,23 @@ CardBianshengNode::CardBianshengNode(std::shared_ptr<DOCardObject> hero)
     })->setScale(0.9f);
     listen(this, CardModeData::newBsEvent,
            [this] { after(this, 0.5, [this, before = before_] { celebrateStep(before); }); });
+    onChange(this, [this, seen = std::make_shared<Traces>(traces())] {
+        const Traces now = traces();
+        if (std::exchange(*seen, now) != now && !isUsing_ && visible()) askPotential();
+    });
+}
+
+CardBianshengNode::Traces CardBianshengNode::traces() const {
+    Traces left{HeroGrowth::reachedStep(*hero_)["id"].integer()};
+    for (int potion : ItemId::potions) left.push_back(itemModeData.getItemNumberById(potion));
+    return left;
+}
+
+void CardBianshengNode::askPotential() {
+    request(this, "getBsByCardUid", {{"cardUid", hero_->roleCardId}}, [this](const Value& reply) {
+        takePotential(reply);
+        onUpdata();
+    });
 }
 
 void CardBianshengNode::takePotential(const Value& reply) {
@@ -118,11 +136,14 @@ void CardBianshengNode::usePotion() {
         return display.showTip(text(Text::notEnoughOf, ItemModeData::getItemNameById(potion_)));
 
     before_ = TupoEffectNode::Standing::transfigured(*hero_);
-    request(this, "useBsItem", {{"cardUid", hero_->roleCardId}, {"itemId", potion_}},
-            [this](const Value& reply) {
-                potential_ = reply["potential"].integer();
-                onUpdata();
-            });
+    isUsing_ = true;
+    request(
+        this, "useBsItem", {{"cardUid", hero_->roleCardId}, {"itemId", potion_}},
+        [this](const Value& reply) {
+            potential_ = reply["potential"].integer();
+            onUpdata();
+        },
+        [this] { isUsing_ = false; });
 }
 
 void CardBianshengNode::celebrateStep(const TupoEffectNode::Standing& before) const {

@@ -13,6 +13,11 @@ public:
     void takePotential(const Value& reply);
 
 private:
+    // What a potion changes that the models know.
+    using Traces = std::vector<std::int64_t>;
+
+    Traces traces() const;
+    void askPotential();
     void redraw() override;
     void showStep(const Value& step);
     void showPotential(const Value& step);
@@ -23,6 +28,7 @@ private:
     Node* shown_;
     std::int64_t potential_ = 0;
     int potion_;
+    bool isUsing_ = false;
     // The hero as it was before the last potion, for the pop-up after a step.
     TupoEffectNode::Standing before_;
 };

@@ -248,6 +248,19 @@ TEST_F(HeroGrowthTest, thePotentialIsAskedForAtEachLook) {
     EXPECT_FALSE(shows(textWith(": 50/")));
 }
 
+TEST_F(HeroGrowthTest, aPotionWhoseReplyWasLostShowsItsPotential) {
+    open([](server::Player&, server::Hero& hero) { hero.potential = 50; }, 3);
+    waitFor(textWith(": 50/"));
+    const std::size_t asked = traffic.count("getBsByCardUid");
+    traffic.loseNext("useBsItem");
+    press(Text::usePotion);
+    pass(2);
+    EXPECT_FALSE(shows(textWith(": 50/")));
+    EXPECT_EQ(traffic.count("getBsByCardUid"), asked + 1);
+    press(Text::usePotion);
+    EXPECT_EQ(traffic.count("getBsByCardUid"), asked + 1) << "its reply tells the potential itself";
+}
+
 TEST_F(HeroGrowthTest, theRowThatEndsAChainPromisesNothingAndIsNeverTaken) {
     Value step = tableRow("transfiguration", 1001);
     while (tableRow("transfiguration", step["backId"])["backId"].integer() > 0)
