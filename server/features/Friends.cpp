@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "server/Command.h"
 #include "server/Deeds.h"
@@ -21,6 +22,7 @@ struct Circle {
     RoleKeys friends;
     RoleKeys applicants;
     RoleKeys giftsWaiting;
+    RoleKeys invited;  // residents, who have not answered yet
 };
 
 // Of a player's day.
@@ -90,7 +92,12 @@ bool sendGift(Player& player, Player& to) {
     return true;
 }
 
+// Residents have accepted by the time that the player looks again.
 void queryFriend(Call& call) {
+    for (const std::string& key : std::exchange(call.player.state<Circle>().invited, {})) {
+        Player& other = call.world.player(key);
+        if (hasRoom(call.player) && hasRoom(other)) befriend(call.player, other);
+    }
     call.reply.set("data", friendData(call.player));
 }
 
@@ -110,8 +117,8 @@ void getRecommend(Call& call) {
     call.reply.set("recommendList", asStored(Value::list(rows)));
 }
 
-// Residents agree at once. One who has applied himself waits for the answer, since no reply would
-// tell the client that his application is gone.
+// A resident who has applied himself waits for the answer, since no reply would tell the client that
+// his application is gone.
 void askForFriend(Call& call) {
     Player* other = call.world.findByName(call.server, call.text("targetID"));
     require(other, "player_login_not_found");
@@ -119,7 +126,7 @@ void askForFriend(Call& call) {
     // The client hears of a new friend only when it asks for the list.
     if (other->state<Circle>().friends.contains(call.player.key())) return;
     if (other->resident && !call.player.state<Circle>().applicants.contains(other->key()))
-        befriend(call.player, *other);
+        call.player.state<Circle>().invited.insert(other->key());
     else
         other->state<Circle>().applicants.insert(call.player.key());
 }

@@ -105,6 +105,7 @@ TEST_F(WorldTest, ANewcomerOnTheNewestServerFindsFriendsAndAGuild) {
     const Value strangers = ann.ask("getRecommend")["recommendList"].decoded();
     ASSERT_EQ(strangers.size(), 6u);
     for (const Value& stranger : strangers) ann.ask("askForFriend", {{"targetID", stranger["role_name"]}});
+    ann.ask("queryFriend");
     ann.ask("onekeysendMP");
     const Value ranking = ann.ask("getRoleLevelRanking")["roleLevelRanking"];
     EXPECT_EQ(ranking["19"].decoded()["role_name"].text(), "ann");

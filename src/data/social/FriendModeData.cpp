@@ -54,6 +54,11 @@ void FriendModeData::initFriend(const Value& block) {
     queryNum = countOf(data["chaxun"]);
 }
 
+void FriendModeData::takeFriend(const FriendRecord& applicant) {
+    friendData.hots.push(applicant);
+    queryNum = std::max(queryNum - 1, 0);
+}
+
 void FriendModeData::forgetFriend(std::string_view roleKey) {
     std::erase_if(friendData.hots,
                   [roleKey](const FriendRecord& record) { return record.friendId == roleKey; });

@@ -28,7 +28,8 @@ struct FriendModeData {
     static void join();
     void initFriend(const Value& block);
 
-    // For a removal that the server has confirmed: its reply does not say who is gone.
+    // For an applicant who was accepted and a friend who was removed: the replies do not name them.
+    void takeFriend(const FriendRecord& applicant);
     void forgetFriend(std::string_view roleKey);
 
     int friendNum() const { return friendData.hots.length(); }

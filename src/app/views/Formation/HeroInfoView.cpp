@@ -3,7 +3,6 @@
 #include "src/app/views/Formation/TeamParts.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/EquipIcon.h"
-#include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/common/RoleKey.h"
@@ -122,7 +121,8 @@ void HeroInfoView::onDetail() const {
 }
 
 void HeroInfoView::addFriend() {
-    inviteFriend(this, profile_.name, [] { display.showTip(text(Text::friendRequestSent)); });
+    request(this, "askForFriend", {{"targetID", profile_.name}},
+            [] { display.showTip(text(Text::friendRequestSent)); });
 }
 
 void HeroInfoView::delFriend() {

@@ -1,7 +1,6 @@
 #include "src/app/views/Friend/FriendAddNode.h"
 
 #include "engine/scene/TextEntry.h"
-#include "src/app/widgets/FriendRequests.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/FriendText.h"
 
@@ -12,6 +11,7 @@ FriendAddNode::FriendAddNode() {
     name->setMaxLength(20);
     addButton(this, "btn_normalBlue.png", text(Text::addFriendButton), {Display::cx, board.y + 70},
               [this, name] {
-                  inviteFriend(this, name->text(), [] { display.showTip(text(Text::friendRequestSent)); });
+                  request(this, "askForFriend", {{"targetID", name->text()}},
+                          [] { display.showTip(text(Text::friendRequestSent)); });
               });
 }

@@ -1,6 +1,5 @@
 #include "src/app/views/Friend/FriendRecommedNode.h"
 
-#include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
@@ -19,7 +18,8 @@ void fillRow(Node* cell, const Value& player) {
                COLOR_GRAYBROWN);
     UIButton* button = addButton(cell, "btn_smallYello.png", text(Text::addFriendButton), {492, 0}, {});
     button->setButtonEndEvent([button, player] {
-        inviteFriend(button, player["role_name"], [button] { button->setVisible(false); });
+        request(button, "askForFriend", {{"targetID", player["role_name"]}},
+                [button] { button->setVisible(false); });
     });
 }
 

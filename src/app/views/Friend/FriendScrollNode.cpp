@@ -1,6 +1,5 @@
 #include "src/app/views/Friend/FriendScrollNode.h"
 
-#include "src/app/widgets/FriendRequests.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/common/RoleKey.h"
@@ -84,7 +83,11 @@ void FriendScrollNode::addAnswers(Node* cell, const FriendRecord& player) {
     addButton(cell, "btn_smallRed.png", text(Text::decline), leftButton, [this, applicant] {
         request(this, "fefuseAskFor", applicant, [] { announce(FriendModeData::evnetFefuseAskFor); });
     });
-    // The chat and the profiles must know the new friend at once.
-    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton,
-              [applicant] { request(nullptr, "agreeAskFor", applicant, renewFriends); });
+    addButton(cell, "btn_smallBlue.png", text(Text::accept), rightButton, [applicant, player] {
+        request(nullptr, "agreeAskFor", applicant, [player] {
+            // The chat and the profiles must know him at once.
+            friendModeData.takeFriend(player);
+            announce(FriendModeData::evnetFefuseAskFor);
+        });
+    });
 }

@@ -50,11 +50,12 @@ TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
     press(addFriend());
     EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
+    ask("queryFriend");
 
     int refreshes = 0;
     listen(display.footBar, FriendModeData::evnetFefuseAskFor, [&] { ++refreshes; });
 
-    press(Text::unfriend);  // he has accepted at once
+    press(Text::unfriend);  // he has accepted meanwhile
     EXPECT_EQ(traffic.count("delFriend"), 0u);
     press(Text::confirm);
     EXPECT_EQ(traffic.last("delFriend").json(),
