@@ -16,7 +16,8 @@
 
 namespace {
 constexpr float listHeight = 460;
-}
+constexpr float left = 50;  // of the terms
+}  // namespace
 
 ActiveFundMainNode::ActiveFundMainNode() {
     addSprite(this, "public_gongXiHuoDeUnder", {Display::cx, 930});
@@ -26,34 +27,37 @@ ActiveFundMainNode::ActiveFundMainNode() {
     addTerms();
     addListPanel(this, listHeight);
     follow(
-        this, [] { return roleInfoModeData.level; }, [this] { updateBtn(); });
+        this,
+        [] {
+            return std::tuple(roleInfoModeData.level, vipModeData.vipLv, activeFundModeData.isFunded,
+                              activeFundModeData.fundAwardList);
+        },
+        [this] { updateBtn(); });
 }
 
 void ActiveFundMainNode::addTerms() {
-    constexpr float left = 50;
     addSprite9(this, "public_twoFrame.png", {600, 205}, {Display::cx, 738});
     addPrices(this, {}, {left, 800}, {.fontSize = 24, .width = 540})
         ->showText(ClintEnum::diamond,
                    std::to_string(ActiveFundModeData::price()) + text(Text::buysGrowthFund));
     addPrice(this, {ClintEnum::diamond, ActiveFundModeData::total()}, {left, 748},
              {.caption = text(Text::paysBackInAll), .fontSize = 24, .color = COLOR_JINSE, .width = 540});
-    addBoxText(this, text(Text::needsVip, ActiveFundModeData::neededVip(), vipModeData.vipLv), 20,
-               {left, 653, LuaUtil::language == "en" ? 250.0f : 350.0f, 60});
     action_ = add<Node>();
-    action_->setPosition(510, 685);
 }
 
 void ActiveFundMainNode::updateBtn() {
+    constexpr Vec2 place{510, 685};
     showSteps();
     action_->removeAllChildren();
+    addBoxText(action_, text(Text::needsVip, ActiveFundModeData::neededVip(), vipModeData.vipLv), 20,
+               {left, 653, LuaUtil::language == "en" ? 250.0f : 350.0f, 60});
     if (activeFundModeData.isFunded) {
-        addText(action_, text(Text::bought), 24, {}, 0.5f, COLOR_GREEN);
+        addText(action_, text(Text::bought), 24, place, 0.5f, COLOR_GREEN);
     } else if (activeFundModeData.canBuy()) {
-        addButton(action_, "btn_normalYello.png", text(Text::buy), {}, [this] {
-            if (!activeFundModeData.isFunded) request(this, "buyFund", {}, [this] { updateBtn(); });
-        });
+        addButton(action_, "btn_normalYello.png", text(Text::buy), place,
+                  [this] { request(this, "buyFund"); });
     } else {
-        addButton(action_, "btn_normalBlue.png", text(Text::recharge), {}, [this] {
+        addButton(action_, "btn_normalBlue.png", text(Text::recharge), place, [this] {
             display.closeView(this);
             ViewsManager::startModule(ClintEnum::moudleRecharge);
         });
@@ -75,9 +79,6 @@ void ActiveFundMainNode::addStep(Node* cell, const Value& step) {
             {left, 25}, 0, COLOR_GRAYBROWN);
     addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
     addText(cell, text(Text::levelNumber, step["needLv"].integer()), 22, {left, -25});
-    auto claim = [this, id] {
-        if (activeFundModeData.isGet(id) != 1)
-            request(this, "getFundAward", {{"fundId", id}}, [this] { showSteps(); });
-    };
+    auto claim = [this, id] { request(this, "getFundAward", {{"fundId", id}}); };
     addClaim(cell, {485, 0}, claim)->showState(activeFundModeData.stateOf(id));
 }

@@ -5,8 +5,10 @@
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/common/ChannelGroup.h"
+#include "src/data/GameModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/activity/ActiveCatModeData.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/enum/text/ActivityText.h"
 #include "src/enum/text/LuckyCatText.h"
@@ -35,8 +37,17 @@ ActiveLuckyCatView::ActiveLuckyCatView() {
     tryButton_ = addButton(this, inLanguage("/LuckyCat_getup.png"), {}, buttonPlace, [this] { onClick(); });
 
     facts_ = add<Node>();
-    updateUI();
+    follow(
+        this, [] { return vipModeData.vipLv; },
+        [this] {
+            if (!isRevealing_) updateUI();
+        });
     listen(this, ActiveCatModeData::luckyCatAwardEvent, [this] { updateGoldNum(); });
+    // The next round has prices and an end of its own.
+    const auto isOver = [] { return gameModeData.isPast(activeCatModeData.endTimeStr); };
+    every(this, 1, [this, isOver, before = isOver()] {
+        if (isOver() != before && tryButton_->visible()) display.closeView(this);
+    });
 }
 
 void ActiveLuckyCatView::addCounter() {
@@ -93,14 +104,27 @@ void ActiveLuckyCatView::addLog() {
 void ActiveLuckyCatView::onClick() {
     using enum ActiveCatModeData::Try;
     if (isRevealing_) return;
+    if (isInDoubt_) return askAgain();
     const ActiveCatModeData::Try next = activeCatModeData.nextTry();
     if (next != Send)
         return display.showTip(text(next == NoneLeft ? Text::noTriesLeft : Text::tooFewDiamonds));
 
     for (ActiveLuckyCatNumNode* reel : reels_) reel->fastUpdate();
     tryButton_->setVisible(false);
-    request(this, "activeLuckyCatAward", {{"activeId", activeCatModeData.curActiveId}}, {}, [this] {
-        if (!isRevealing_) stopReels();
+    request(this, "activeLuckyCatAward", {{"activeId", activeCatModeData.curActiveId}}, {},
+            [this](Outcome, const Value& reply) {
+                if (isRevealing_) return;
+                stopReels();
+                if (!reply["code"].present()) askAgain();
+            });
+}
+
+// Each try costs more than the one before, and nothing else tells how many were made.
+void ActiveLuckyCatView::askAgain() {
+    isInDoubt_ = true;
+    request(this, "getActiveLuckyCatInfos", {{"activeId", activeCatModeData.curActiveId}}, [this] {
+        isInDoubt_ = false;
+        updateUI();
     });
 }
 

@@ -19,6 +19,7 @@ private:
     void addLog();
 
     void onClick();
+    void askAgain();
     void updateGoldNum();
     void endReveal();
     // For a try that has brought no win to reveal.
@@ -29,4 +30,5 @@ private:
     Node* tryButton_ = nullptr;
     Node* facts_ = nullptr;
     bool isRevealing_ = false;
+    bool isInDoubt_ = false;  // a try may have been made whose reply was lost
 };

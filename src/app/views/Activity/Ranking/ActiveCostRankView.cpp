@@ -45,6 +45,7 @@ ActiveCostRankView::ActiveCostRankView() {
     updateRank();
 
     every(this, 1, [this] { updateTime(); });
+    askOnReturn(this, "getActiveCostRankInfos", {}, [this] { updateRank(); });
 }
 
 void ActiveCostRankView::addButtons() {
@@ -62,7 +63,11 @@ void ActiveCostRankView::addButtons() {
 void ActiveCostRankView::updateTime() {
     if (activeCostRankModeData.isOver) closingNotice_->setVisible(true);
     if (!activeCostRankModeData.takeRefresh()) return;
-    request(this, "getActiveCostRankInfos", {}, [this] { updateRank(); });
+    request(
+        this, "getActiveCostRankInfos", {}, [this] { updateRank(); },
+        [](Outcome outcome) {
+            if (outcome == Outcome::Refused) activeCostRankModeData.refreshTime.reset();
+        });
 }
 
 void ActiveCostRankView::updateRank() {

@@ -7,6 +7,8 @@
 #include "src/enum/text/ActiveBingoText.h"
 #include "src/enum/text/ActiveWheelText.h"
 
+class ActiveLuckyCatView;
+
 namespace {
 
 struct GamesTest : ActivityFixture {
@@ -86,6 +88,30 @@ TEST_F(GamesTest, aTryThatFailsStopsTheReelsAndGivesTheButtonBack) {
     press(tryButton);
     EXPECT_TRUE(tips(text(Text::noTriesLeft)));
     EXPECT_EQ(traffic.count("activeLuckyCatAward"), 3u);
+}
+
+TEST_F(GamesTest, theCatTellsTheTruthAfterALostTryANewVipLevelAndItsEnd) {
+    onPlayer([](server::Player& player) { player.totalPay = 5000; });
+    signInAgain();
+    open(ClintEnum::moudleActiveLuckyCat);
+    auto price = [](int times) { return ActiveCatModeData::getCatConfigByTimes(times)["cost"].text(); };
+    traffic.loseNext("activeLuckyCatAward");
+    server.tell("drop getActiveLuckyCatInfos");
+    press(tryButton);
+    EXPECT_TRUE(shows(price(1)));
+    press(tryButton);
+    EXPECT_TRUE(shows(price(2)));
+    EXPECT_EQ(traffic.count("activeLuckyCatAward"), 1u) << "nobody pays more than he has read";
+
+    const std::string tries = "/" + std::to_string(ActiveCatModeData::getMaxCatTimes());
+    EXPECT_TRUE(shows(textWith(tries)));
+    onPlayer([](server::Player& player) { player.totalPay = 1000000; });
+    ask("roleInfo");
+    EXPECT_FALSE(shows(textWith(tries)));
+
+    passDays(60);
+    pass(2);
+    EXPECT_FALSE(display.isOpen<ActiveLuckyCatView>());
 }
 
 TEST_F(GamesTest, theLightRunsItsLapsToTheCellWonAtAnyFrameRate) {

@@ -113,9 +113,10 @@ TEST_F(OffersTest, theFundIsSoldFromItsVipLevelAndPaysBack) {
     EXPECT_FALSE(display.isOpen<ActiveFundMainNode>());
     EXPECT_EQ(traffic.count("getRoleDiamond"), 1u);
 
-    onPlayer([](server::Player& player) { player.totalPay = 5000; });
-    signInAgain();
+    display.closeAll();
     press("active_fund");
+    onPlayer([](server::Player& player) { player.totalPay = 5000; });
+    ask("roleInfo");
     press(Text::buy);
     EXPECT_TRUE(shows(Text::bought));
     EXPECT_EQ(claimAll(), 3);

@@ -38,6 +38,17 @@ TEST_F(RankingsTest, theSpendRankingAsksAgainOnceWhenItsDelayHasRunOut) {
     EXPECT_EQ(tickerLine(1), "No. 2 " + text(Text::nobodyYet));
 }
 
+TEST_F(RankingsTest, aRefreshIsRepeatedWhenItWasLostButNotWhenItWasRefused) {
+    traffic.changeNext(spendRanking, [](Record& reply) { reply.set("delayTime", 2); });
+    open(ClintEnum::moudleActiveCostAcross);
+    server.tell("drop getActiveCostRankInfos");
+    pass(5);
+    EXPECT_EQ(traffic.count(spendRanking), 2u);
+    server.tell("refuse getActiveCostRankInfos common_game_db");
+    pass(100);
+    EXPECT_EQ(traffic.count(spendRanking), 3u);
+}
+
 TEST_F(RankingsTest, theTickerCirclesInOrderAndKeepsItsGaps) {
     open(ClintEnum::moudleActiveArena);
     std::vector<const Node*> lines;
