@@ -53,7 +53,7 @@ void GameModeData::parstServer(const Value& reply) {
 
     std::string_view act = reply["mod"].view();
     const bool isSnapshot = act == "roleInfo";
-    if (reply["mcExpireTime"].present() || isSnapshot) mcExpireTime = reply["mcExpireTime"];
+    if (reply["mcExpireTime"].present()) mcExpireTime = reply["mcExpireTime"];
 
     AwardList gains;
     auto takeOver = [&] {

@@ -69,8 +69,8 @@ constexpr Row rows[] = {
     {"addChangeCriSkill", "RoleCard"},
     {"getBsByCardUid", "RoleCard", Ask},
     {"useBsItem", "RoleCard"},
-    {"cardCopy", "RoleCard"},
-    {"cardCopyFree", "RoleCard"},
+    {"cardCopy", "RoleCard", Task},
+    {"cardCopyFree", "RoleCard", Task},
 
     {"assistList", "CardFate"},
 
@@ -160,7 +160,7 @@ constexpr Row rows[] = {
     {"getCrossReportDetail", "ArenaCross", Ask},
 
     {"getStarWarInfos", "StarWar", Ask},
-    {"peacePillage", "StarWar"},
+    {"peacePillage", "StarWar", Task},
     {"quitPillage", "StarWar"},
     {"buyPillageFightTimes", "StarWar"},
     {"getPillageTimesAward", "StarWar"},
@@ -188,7 +188,7 @@ constexpr Row rows[] = {
     {"createFamily", "Family"},
     {"joinFamily", "Family"},
     {"leaveFamily", "Family"},
-    {"familySignin", "Family"},
+    {"familySignin", "Family", Task},
     {"familyAudit", "Family"},
     {"getApplyList", "Family", Ask},
     {"updFamilyConfig", "Family"},
@@ -216,9 +216,9 @@ constexpr Row rows[] = {
     {"agreeAskFor", "Friend"},
     {"fefuseAskFor", "Friend"},
     {"delFriend", "Friend"},
-    {"sendMP", "Friend"},
+    {"sendMP", "Friend", Task},
     {"recvMp", "Friend"},
-    {"onekeysendMP", "Friend"},
+    {"onekeysendMP", "Friend", Task},
     {"onekeyRecvMP", "Friend"},
 
     {"getMailData", "Mail", Ask},

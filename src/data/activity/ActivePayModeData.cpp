@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
 
 ActivePayModeData activePayModeData;
@@ -27,7 +26,5 @@ bool ActivePayModeData::getActivePayTabRed(Tab tab) const {
 }
 
 bool ActivePayModeData::isAnyTabRed() const {
-    if (!getActivePayTabRed(Add) && !getActivePayTabRed(Once) && !getActivePayTabRed(Day)) return false;
-    // What was to be claimed goes with the activity.
-    return !gameModeData.isPast(activeConfig.endTime);
+    return getActivePayTabRed(Add) || getActivePayTabRed(Once) || getActivePayTabRed(Day);
 }

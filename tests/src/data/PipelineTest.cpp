@@ -138,6 +138,7 @@ TEST_F(Pipeline, TheWholePlayerReplacesWhatItLists) {
     EXPECT_TRUE(bloodModeData.blood.empty());
     EXPECT_TRUE(cardModeData.criSkillNew.empty());
     EXPECT_EQ(shopModeData.buyNumberById(1), -1);
+    EXPECT_TRUE(gameModeData.mcExpireTime.has("1")) << "nothing was said of the month cards";
 
     // What it leaves out stays.
     receive(R"({"mod": "roleInfo"})");

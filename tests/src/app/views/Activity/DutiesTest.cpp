@@ -134,6 +134,12 @@ TEST_F(DutiesTest, openTasksFollowWhatIsDoneMeanwhile) {
     EXPECT_TRUE(shows("0/10"));
     ask("saoDang", {{"fbid", 10000101}, {"saodangCt", 1}});
     EXPECT_TRUE(shows("1/10"));
+
+    ask("familySignin", {{"signinType", 1}});
+    ask("onekeysendMP");
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    for (std::int64_t task : {2000011, 2000015, 2000016})
+        EXPECT_GT(taskModeData.allDaily[task].ct.value_or(0), 0) << task;
 }
 
 TEST_F(DutiesTest, signInAndEnergyOpenAgainAfterMidnightWithoutALogin) {

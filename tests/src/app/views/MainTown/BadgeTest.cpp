@@ -83,9 +83,6 @@ TEST_F(TownBadges, ComeAndGoWithTheirModels) {
          R"({"mod": "sevenDaysTaskAward", "sevenDayTask": {"listId": 100001, "taskId": 101}})"},
         {"activity1003", R"({"mod": "getActivePayInfos", "clintShowList": [{"type": "once", "isGet": 1}]})",
          R"({"mod": "getActivePayInfos"})"},
-        {"activity1003", R"({"mod": "getActivePayInfos", "clintShowList": [{"type": "once", "isGet": 1}]})",
-         R"({"mod": "getActivePayInfos", "clintShowList": [{"type": "once", "isGet": 1}],
-             "clintShowCsv": {"endTime": "1969-01-01 00:00:00"}})"},
     };
     enterAs(Value::parse(idlePlayer));
     for (const Case& c : cases) {
