@@ -22,7 +22,6 @@ struct Circle {
     RoleKeys friends;
     RoleKeys applicants;
     RoleKeys giftsWaiting;
-    RoleKeys invited;  // residents, who have not answered yet
 };
 
 // Of a player's day.
@@ -92,12 +91,7 @@ bool sendGift(Player& player, Player& to) {
     return true;
 }
 
-// Residents have accepted by the time that the player looks again.
 void queryFriend(Call& call) {
-    for (const std::string& key : std::exchange(call.player.state<Circle>().invited, {})) {
-        Player& other = call.world.player(key);
-        if (hasRoom(call.player) && hasRoom(other)) befriend(call.player, other);
-    }
     call.reply.set("data", friendData(call.player));
 }
 
@@ -117,17 +111,12 @@ void getRecommend(Call& call) {
     call.reply.set("recommendList", asStored(Value::list(rows)));
 }
 
-// A resident who has applied himself waits for the answer, since no reply would tell the client that
-// his application is gone.
 void askForFriend(Call& call) {
     Player* other = call.world.findByName(call.server, call.text("targetID"));
     require(other, "player_login_not_found");
     require(other != &call.player, badRequest);
     // The client hears of a new friend only when it asks for the list.
-    if (other->state<Circle>().friends.contains(call.player.key())) return;
-    if (other->resident && !call.player.state<Circle>().applicants.contains(other->key()))
-        call.player.state<Circle>().invited.insert(other->key());
-    else
+    if (!other->state<Circle>().friends.contains(call.player.key()))
         other->state<Circle>().applicants.insert(call.player.key());
 }
 
@@ -196,7 +185,12 @@ void settle(World& world) {
     }
 }
 
+// Residents answer overnight, when the client fetches the whole player anew.
 void spendDay(Player& resident) {
+    for (const std::string& key : std::exchange(resident.state<Circle>().applicants, {})) {
+        Player& applicant = resident.world().player(key);
+        if (hasRoom(resident) && hasRoom(applicant)) befriend(resident, applicant);
+    }
     if (resident.level % 2 != 0) return;
     for (const std::string& key : resident.state<Circle>().friends)
         sendGift(resident, resident.world().player(key));

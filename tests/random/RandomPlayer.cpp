@@ -130,8 +130,13 @@ void RandomPlayer::sitDownInTown() {
     player_ = gameModeData.playerKey();
     if (sittings_ % sittingsOfANewcomer != 0) onPlayer([this](server::Player& player) { pamper(player); });
     beginSitting();
+    enter([&] { signIn(account); });
+}
+
+// A failing server may keep him at the door.
+void RandomPlayer::enter(const std::function<void()>& way) {
     try {
-        signIn(account);
+        way();
     } catch (const Lost&) {
         if (kind_ == Server::Sound) throw;
         logOut();
@@ -387,7 +392,7 @@ void RandomPlayer::changeTheAccount() {
     const std::string account = oneOf(accounts);
     tell("changes the account to " + account);
     SDK = "my";
-    changeAccount(account);
+    enter([&] { changeAccount(account); });
     player_ = gameModeData.playerKey();
     eyes_.look();
     compareWithFreshEyes();

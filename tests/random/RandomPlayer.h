@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
@@ -56,6 +57,7 @@ private:
     bool followsTheTour() const { return role_ == Role::Sightseer || role_ == Role::Reviewer; }
     void answerPayments();
     void sitDownInTown();
+    void enter(const std::function<void()>& way);
     void sitDownAtAStop();
     void pamper(server::Player& player);
     void beginSitting();

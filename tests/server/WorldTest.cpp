@@ -105,8 +105,6 @@ TEST_F(WorldTest, ANewcomerOnTheNewestServerFindsFriendsAndAGuild) {
     const Value strangers = ann.ask("getRecommend")["recommendList"].decoded();
     ASSERT_EQ(strangers.size(), 6u);
     for (const Value& stranger : strangers) ann.ask("askForFriend", {{"targetID", stranger["role_name"]}});
-    ann.ask("queryFriend");
-    ann.ask("onekeysendMP");
     const Value ranking = ann.ask("getRoleLevelRanking")["roleLevelRanking"];
     EXPECT_EQ(ranking["19"].decoded()["role_name"].text(), "ann");
 
@@ -116,7 +114,7 @@ TEST_F(WorldTest, ANewcomerOnTheNewestServerFindsFriendsAndAGuild) {
     EXPECT_GT(ann.ask("getWorldRankings")["rankingArr"].decoded().size(), 3u);
 
     server.tell("pass 1 days");
-    EXPECT_FALSE(ann.ask("queryFriend")["data"]["mpDB"]["mpRecv"].empty()) << "some have sent energy back";
+    EXPECT_FALSE(ann.ask("queryFriend")["data"]["mpDB"]["mpRecv"].empty()) << "some have sent energy";
     EXPECT_EQ(ann.ask("getFamilyList")["familyList"].decoded().size(), 1u);
 }
 

@@ -4,6 +4,7 @@
 #include "src/common/EventA3.h"
 #include "src/common/RoleKey.h"
 #include "src/data/GameModeData.h"
+#include "src/data/LoginModeData.h"
 #include "src/data/card/HeroTexts.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/data/social/FriendModeData.h"
@@ -46,16 +47,18 @@ TEST_F(OtherPlayerTest, friendsAreMadeOnOnesOwnServer) {
 }
 
 TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
-    open(recordOf("Halcyon"));
+    TestClient ann = otherPlayer("ann");
+    open(recordOf("ann"));
     press(addFriend());
-    EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"Halcyon"})");
+    EXPECT_EQ(traffic.last("askForFriend").json(), R"({"targetID":"ann"})");
     EXPECT_TRUE(shows(Text::friendRequestSent));
+    ann.ask("agreeAskFor", {{"targetID", loginModeData.uuid}});
     ask("queryFriend");
 
     int refreshes = 0;
     listen(display.footBar, FriendModeData::evnetFefuseAskFor, [&] { ++refreshes; });
 
-    press(Text::unfriend);  // he has accepted meanwhile
+    press(Text::unfriend);
     EXPECT_EQ(traffic.count("delFriend"), 0u);
     press(Text::confirm);
     EXPECT_EQ(traffic.last("delFriend").json(),
@@ -63,7 +66,7 @@ TEST_F(OtherPlayerTest, aFriendIsMadeAndRemovedAfterAQuestion) {
     EXPECT_FALSE(display.isOpen<HeroInfoView>());
     EXPECT_EQ(refreshes, 1);
     // From a ranking nobody asks for the list again.
-    open(recordOf("Halcyon"));
+    open(recordOf("ann"));
     EXPECT_TRUE(shows(addFriend()));
 }
 
