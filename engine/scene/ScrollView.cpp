@@ -18,6 +18,8 @@ constexpr float softness = 0.5f;
 constexpr double spring = 12;
 // Points a second below which it stands.
 constexpr float standing = 20;
+// Below which it only creeps, so that a finger aims at what lies in it.
+constexpr float creeping = 60;
 
 constexpr double barTime = 0.6;
 constexpr double barFade = 0.3;
@@ -69,6 +71,9 @@ void ScrollView::setOffset(Vec2 offset) {
     stop(std::exchange(timed_, 0));
     speed_ = {};
     Vec2 place = within(offset);
+    if (place != this->offset()) barTime_ = barTime;
+    lastOffset_ = place;
+    pace_ = 0;
     // A finger that holds the content meanwhile goes on from there.
     grip_ = grip_ + (place - this->offset());
     content_->setPosition(place);
@@ -96,8 +101,8 @@ Vec2 ScrollView::pulled(Vec2 offset, float share) const {
     return end + (offset - end) * share;
 }
 
-Vec2 ScrollView::finger(const Touch& touch) const {
-    Vec2 place = ownPoint(touch.position);
+Vec2 ScrollView::finger(Vec2 world) const {
+    Vec2 place = ownPoint(world);
     return direction_ == Direction::Vertical ? Vec2{0, place.y} : Vec2{place.x, 0};
 }
 
@@ -105,19 +110,26 @@ void ScrollView::onTouchDown(const Touch& touch) {
     held_ = true;
     stop(std::exchange(timed_, 0));
     speed_ = {};
+    pace_ = 0;
     dragged_ = {};
-    grip_ = pulled(offset(), 1 / softness) - finger(touch);
+    hold(touch.position);
+}
+
+void ScrollView::hold(Vec2 place) {
+    grip_ = pulled(offset(), 1 / softness) - finger(place);
 }
 
 void ScrollView::onTouchMove(const Touch& touch) {
-    Vec2 target = grip_ + finger(touch);
+    // Without a jump by what the finger has trembled.
+    if (touch.moves == 1) hold(touch.previous);
+    Vec2 target = grip_ + finger(touch.position);
     if (std::isnan(target.x + target.y)) return;
     if (bounce_) {
         target = pulled(target, softness);
     } else if (Vec2 end = within(target); end != target) {
         // A finger that turns round takes the content with it at once.
         target = end;
-        grip_ = end - finger(touch);
+        grip_ = end - finger(touch.position);
     }
     dragged_ = dragged_ + (target - offset());
     content_->setPosition(target);
@@ -140,7 +152,9 @@ void ScrollView::step(double seconds) {
     }
     if (!held_ && !timed_) glide(seconds);
 
-    barTime_ = offset() == lastOffset_ ? std::max(0.0, barTime_ - seconds) : barTime;
+    const Vec2 way = offset() - lastOffset_;
+    pace_ = held_ || seconds <= 0 ? 0 : length(way) / static_cast<float>(seconds);
+    barTime_ = way == Vec2{} ? std::max(0.0, barTime_ - seconds) : barTime;
     lastOffset_ = offset();
 }
 
@@ -161,8 +175,12 @@ void ScrollView::glide(double seconds) {
     if (place != offset()) content_->setPosition(place);
 }
 
+bool ScrollView::isMoving() const {
+    return pace_ > creeping;
+}
+
 bool ScrollView::letsTouchThrough(Vec2 own) const {
-    return boxContains(own);
+    return boxContains(own) && !isMoving();
 }
 
 void ScrollView::drawTree(Renderer& renderer) {

@@ -6,8 +6,8 @@
 // it goes into the content and is neither seen nor touched outside the window. Its position
 // is that of its lower left corner.
 //
-// A drag may begin on a button inside: the button keeps its press, and decides by how far
-// it was carried whether that still counts.
+// A drag may begin on a button inside, and a touch that stops the moving content presses nothing:
+// see TouchNode.
 //
 //     auto* list = view->add<ScrollView>(Size{550, 735});
 //     list->setContentHeight(148.0f * rows);
@@ -46,6 +46,8 @@ public:
     using Node::setSize;
     void setSize(Size size) override;
 
+    bool swallowsTouches() const override { return TouchNode::swallowsTouches() || isMoving(); }
+
 protected:
     void drawTree(Renderer& renderer) override;
     bool letsTouchThrough(Vec2 own) const override;
@@ -63,9 +65,13 @@ private:
     Vec2 lowest() const;
     Vec2 within(Vec2 offset) const;
     Vec2 pulled(Vec2 offset, float share) const;
-    // Where a touch is on the axis that scrolls, in this node's space.
-    Vec2 finger(const Touch& touch) const;
+    // Where a point of the scene is on the axis that scrolls, in this node's space.
+    Vec2 finger(Vec2 world) const;
+    // Has the content follow a finger from this place on.
+    void hold(Vec2 place);
     void glide(double seconds);
+    // Whether an eye sees the content move by itself.
+    bool isMoving() const;
     void drawBar(Renderer& renderer) const;
 
     Direction direction_;
@@ -79,6 +85,7 @@ private:
     Vec2 dragged_;  // since the last step
     Vec2 grip_;     // from the finger to the offset
     Vec2 lastOffset_;
+    float pace_ = 0;  // points a second in the last step, other than with a finger
     ActionId timed_ = 0;
     double barTime_ = 0;  // seconds until the scroll bar is gone
 };

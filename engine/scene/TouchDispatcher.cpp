@@ -1,11 +1,21 @@
 #include "engine/scene/TouchDispatcher.h"
 
+#include <cmath>
 #include <utility>
 
 #include "engine/data/Guard.h"
 #include "engine/scene/Keyboard.h"
 
 namespace {
+
+// A finger that is no farther from where it came down only trembles.
+constexpr float tremble = 6;
+// One that is farther has scrolled its list.
+constexpr float longestPress = 30;
+
+float distance(Vec2 from, Vec2 to) {
+    return std::hypot(to.x - from.x, to.y - from.y);
+}
 
 bool isInside(const Node* node, const Node* outer) {
     while (node && node != outer) node = node->parent();
@@ -72,19 +82,30 @@ void TouchDispatcher::losePresses() {
 }
 
 void TouchDispatcher::tellOfLostPresses() {
-    for (std::size_t i = 0; i < held_.size(); ++i) {
-        if (!std::exchange(held_[i].pressLost, false)) continue;
-        const Touch touch = held_[i].touch;
-        for (const NodeRef<TouchNode>& each : std::exchange(held_[i].takers, {})) {
-            TouchNode* node = each;
-            if (!node) continue;
-            if (node->sharesWithInside()) {
-                held_[i].takers.push_back(each);
-                continue;
-            }
-            node->busy_ = false;
-            guarded("a touch", [&] { node->onTouchLost(touch); });
+    for (Held& held : held_) {
+        if (std::exchange(held.pressLost, false)) loseTakers(held, true);
+    }
+}
+
+bool TouchDispatcher::scrolls(const Node* node) {
+    const auto* touchable = dynamic_cast<const TouchNode*>(node);
+    return touchable && touchable->sharesWithInside();
+}
+
+void TouchDispatcher::loseTakers(Held& held, bool all) {
+    const auto isInList = [](const Node* node) {
+        while (node && !scrolls(node)) node = node->parent();
+        return node != nullptr;
+    };
+    for (const NodeRef<TouchNode>& each : std::exchange(held.takers, {})) {
+        TouchNode* node = each;
+        if (!node) continue;
+        if (scrolls(node) || !(all || isInList(node))) {
+            held.takers.push_back(each);
+            continue;
         }
+        node->busy_ = false;
+        guarded("a touch", [&] { node->onTouchLost(held.touch); });
     }
 }
 
@@ -110,13 +131,19 @@ void TouchDispatcher::begin(Node* scene, const Event& event) {
 }
 
 void TouchDispatcher::deliverMove(Held& held) {
-    if (held.latest == held.touch.position) return;
-    held.touch.previous = held.touch.position;
-    held.touch.position = held.latest;
-    ++held.touch.moves;
-    for (TouchNode* node : held.takers) {
-        if (node) guarded("a touch", [&] { node->onTouchMove(held.touch); });
+    Touch& touch = held.touch;
+    if (touch.moves == 0 && distance(touch.start, held.latest) < tremble) {
+        touch.previous = held.latest;
+        return;
     }
+    if (held.latest == touch.position) return;
+    if (touch.moves > 0) touch.previous = touch.position;
+    touch.position = held.latest;
+    ++touch.moves;
+    for (TouchNode* node : held.takers) {
+        if (node) guarded("a touch", [&] { node->onTouchMove(touch); });
+    }
+    if (distance(touch.start, touch.position) > longestPress) loseTakers(held, false);
 }
 
 void TouchDispatcher::end(std::size_t index, bool lost) {

@@ -46,6 +46,9 @@ private:
     void deliverMove(Held& held);
     void end(std::size_t index, bool lost);
     void tellOfLostPresses();
+    // What this touch presses is pressed no more: all of it, or what stands in scroll views.
+    static void loseTakers(Held& held, bool all);
+    static bool scrolls(const Node* node);
     std::size_t find(int finger) const;
 
     std::vector<Event> events_;

@@ -10,13 +10,17 @@
 // asked, save for the scroll views that it stands in. A touch never reaches a node that is
 // hidden, scaled to 0 or outside its scroll view, or below such a one. A node that has a
 // touch lets further fingers have no effect.
+//
+// Thumbs flick and stop lists by what lies in them. A touch that stops a visibly moving scroll view
+// reaches nothing in it, and one that has gone 30 points presses nothing more in the scroll view that
+// it began in: whatever has taken it there loses it.
 class TouchNode : public Node {
 public:
     // Whether it takes touches at all, and whether it keeps them from the nodes behind it.
     // Both may change at any time and count at touch-down.
     bool touchable() const { return touchable_; }
     void setTouchable(bool on) { touchable_ = on; }
-    bool swallowsTouches() const { return swallows_; }
+    virtual bool swallowsTouches() const { return swallows_; }
     void setSwallowTouches(bool on) { swallows_ = on; }
 
     // Whether a point of the scene lies in this node's box.
@@ -31,7 +35,7 @@ protected:
     virtual void onTouchUp(const Touch&) {}
     // Taken away, such as by a phone call.
     virtual void onTouchLost(const Touch&) {}
-    // Whether it also takes the touches that a node inside it has swallowed.
+    // Whether it scrolls: then it also takes the touches that a node inside it has swallowed.
     virtual bool sharesWithInside() const { return false; }
 
 private:

@@ -1,6 +1,5 @@
 #include "src/display/TabCtrl.h"
 
-#include <cmath>
 #include "engine/scene/Sprite.h"
 #include "engine/scene/TouchPanel.h"
 #include "src/display/Sprites.h"
@@ -32,10 +31,8 @@ void TabCtrl::setList(std::string_view selected, std::string_view unselected,
         panel->setPosition(step_ * static_cast<float>(id));
         Vec2 middle{panel->size().width / 2, panel->size().height / 2};
         tabAry_.push_back({panel, addSprite(panel, selected, middle), addSprite(panel, unselected, middle)});
-        // A tab that was carried along by a scrolling strip was not chosen.
-        panel->onTouch = [this, id, start = std::make_shared<float>()](TouchPhase phase, const Touch&) {
-            if (phase == TouchPhase::Down) *start = worldPosition().x;
-            if (phase == TouchPhase::Release && std::abs(worldPosition().x - *start) < 30) changeId(id);
+        panel->onTouch = [this, id](TouchPhase phase, const Touch&) {
+            if (phase == TouchPhase::Release) changeId(id);
         };
         auto* label = panel->addAt<UILabel>(1, caption, 20.0f);
         label->setLetterSpacing(letterSpacing);

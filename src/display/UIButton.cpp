@@ -1,6 +1,7 @@
 #include "src/display/UIButton.h"
 
 #include <cmath>
+#include <utility>
 
 #include "src/display/AudioManager.h"
 #include "src/display/UILabel.h"
@@ -21,7 +22,7 @@ UIButton::UIButton(std::string_view normal, std::string_view title, Color titleC
 
 UIButton::UIButton(std::string_view normal, std::string_view pressed, std::string_view disabled)
     : Button(normal, pressed, disabled, true) {
-    onTouch = [this](TouchPhase phase, const Touch& touch) { press(phase, touch); };
+    onTouch = [this](TouchPhase phase, const Touch&) { press(phase); };
 }
 
 void UIButton::setTitle(std::string_view text) {
@@ -54,25 +55,36 @@ void UIButton::fitTitle() {
     if (hasTitle_) fitWidth(title(), size().width - titleMargin);
 }
 
-void UIButton::press(TouchPhase phase, const Touch& touch) {
+void UIButton::shrink(float share) {
+    scale_ = {scaleX(), scaleY()};
+    setScale(scaleX() * share, scaleY() * share);
+}
+
+void UIButton::restore() {
+    if (const auto scale = std::exchange(scale_, {})) setScale(scale->x, scale->y);
+}
+
+// At its full size, or a press on its edge would count as left outside.
+void UIButton::onTouchUp(const Touch& touch) {
+    restore();
+    Button::onTouchUp(touch);
+}
+
+void UIButton::press(TouchPhase phase) {
     if (phase == TouchPhase::Down) {
         AudioManager::playEffect("res/sound/ui_click.mp3");
-        scale_ = {scaleX(), scaleY()};
         start_ = worldPosition();
-        wandered_ = false;
-        if (!noScale) setScale(scale_.x * 0.9f, scale_.y * 0.9f);
+        if (!noScale) shrink(0.9f);
         return;
     }
     Vec2 way = worldPosition() - start_;
     float moved = std::max(std::fabs(way.x), std::fabs(way.y));
-    Vec2 fingerWay = touch.position - touch.start;
-    if (std::hypot(fingerWay.x, fingerWay.y) >= dragDistance) wandered_ = true;
     if (phase == TouchPhase::Move) {
         if (moved > dragDistance) restore();
         return;
     }
     restore();
-    if (phase == TouchPhase::Release && moved < dragDistance && !(noDrag && wandered_)) callLuaFun_();
+    if (phase == TouchPhase::Release && moved < dragDistance) callLuaFun_();
 }
 
 void UIButton::setButtonEndEventByUI(Handler<> action) {
@@ -82,8 +94,7 @@ void UIButton::setButtonEndEventByUI(Handler<> action) {
 
 void UIButton::pressPlain(TouchPhase phase) {
     if (phase == TouchPhase::Down) {
-        scale_ = {scaleX(), scaleY()};
-        setScale(scale_.x * 0.8f, scale_.y * 0.8f);
+        shrink(0.8f);
     } else if (phase != TouchPhase::Move) {
         restore();
         if (phase == TouchPhase::Release) callLuaFun_();

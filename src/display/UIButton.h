@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -8,8 +9,8 @@
 #include "src/enum/LabelColor.h"
 
 // The button of every screen. It clicks and shrinks under the finger, and acts when it is
-// let go - unless the button itself has moved by 30 points or more since, as it does in a
-// list that was scrolled. The finger may wander.
+// let go - unless the button itself has moved by 30 points or more since. Outside of lists the
+// finger may wander.
 //
 //     auto* buy = add<UIButton>("btn_normalRed.png", text(Text::buy));
 //     buy->setPosition(320, 200);
@@ -25,7 +26,7 @@ public:
 
     // What a press does; replaces what was set before.
     void setButtonEndEvent(Handler<> action) { callLuaFun_ = std::move(action); }
-    // The plain kind of button: no sound, a deeper press, and every release inside it counts.
+    // The plain kind of button: no sound, a deeper press, and no look at how far it has moved.
     void setButtonEndEventByUI(Handler<> action);
 
     // Grey, and without effect: for what cannot be done now or has nothing to do.
@@ -44,24 +45,24 @@ public:
 
     // Set for a button that keeps its size under the finger.
     bool noScale = false;
-    // Set where money is at stake: then the finger may not wander either, since a row of a list stays
-    // where it is under a sideways drag, and nearly so at the ends of the list.
-    bool noDrag = false;
+
+protected:
+    void onTouchUp(const Touch& touch) override;
 
 private:
     // Whoever set this would lose the click, the shrinking and the rule against scrolling.
     using Button::onTouch;
 
-    void press(TouchPhase phase, const Touch& touch);
+    void press(TouchPhase phase);
     void pressPlain(TouchPhase phase);
     void fitTitle();
-    void restore() { setScale(scale_.x, scale_.y); }
+    void shrink(float share);
+    void restore();
 
     Handler<> callLuaFun_;
     bool hasTitle_ = false;
-    Vec2 scale_{1, 1};
+    std::optional<Vec2> scale_;  // while it is shrunk
     Vec2 start_;
-    bool wandered_ = false;  // the finger, far enough for a drag
 };
 
 // The short form for most buttons. The title may be empty.

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "tests/harness/Harness.h"
 
 namespace {
@@ -62,6 +64,16 @@ TEST_F(ScrollViewTest, glidesOnOnlyWithInertia) {
     float stopped = list->offset().y;
     wait(1);
     EXPECT_EQ(list->offset().y, stopped);
+}
+
+TEST_F(ScrollViewTest, doesNotJumpWhenATremblingFingerBeginsToMove) {
+    touchDown({200, 100});
+    float last = list->offset().y;
+    for (float way = 1; way <= 20; ++way) {
+        touchMove({200, 100 + way});
+        EXPECT_LE(std::fabs(list->offset().y - std::exchange(last, list->offset().y)), 1.001f);
+    }
+    EXPECT_EQ(list->offset().y, -1485);
 }
 
 TEST_F(ScrollViewTest, jumpsAndScrollsSlowingDown) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 #include "engine/scene/Button.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/ScrollView.h"
@@ -78,9 +80,9 @@ TEST_F(TouchTest, reachesNothingHiddenOrScaledToNothing) {
 TEST_F(TouchTest, movesOnceAFrameAndOnlyForRealMovements) {
     panel(runningScene(), "it");
     touchDown(inside);
-    for (float x : {51.0f, 52.0f, 53.0f}) mainStage.touches.move(0, {x, 50});
+    for (float x : {61.0f, 62.0f, 63.0f}) mainStage.touches.move(0, {x, 50});
     step();
-    mainStage.touches.move(0, {53, 50});
+    mainStage.touches.move(0, {63, 50});
     step(5);
     EXPECT_THAT(takeLog(), ElementsAre("it down", "it move"));
     // What happens within one frame comes in order, with the last movement before the end.
@@ -92,11 +94,23 @@ TEST_F(TouchTest, movesOnceAFrameAndOnlyForRealMovements) {
     EXPECT_EQ(moves, 2);
 }
 
+TEST_F(TouchTest, aFingerTremblesBeforeItMoves) {
+    panel(runningScene(), "it");
+    touchDown(inside);
+    for (Vec2 place : {Vec2{51, 50}, {55, 50}, {50, 45}, {47, 47}}) touchMove(place);
+    EXPECT_THAT(takeLog(), ElementsAre("it down"));
+    touchMove({57, 50});
+    touchMove({51, 50});
+    touchUp({51, 50});
+    EXPECT_THAT(takeLog(), ElementsAre("it move", "it move", "it release"));
+    EXPECT_EQ(moves, 2);
+}
+
 TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
     panel(runningScene(), "first");
     touchDown(inside);
     panel(runningScene(), "opened meanwhile");
-    touchMove({55, 50});
+    touchMove({60, 50});
     // A second finger on the same panel has no effect, and does not reach what lies behind.
     mainStage.touches.down(1, inside);
     mainStage.touches.up(1, inside);
@@ -162,7 +176,7 @@ TEST_F(TouchTest, aButtonMayCloseTheViewThatItStandsIn) {
     EXPECT_THAT(takeLog(), ElementsAre("behind down", "closed"));
 }
 
-TEST_F(TouchTest, aListScrollsFromItsButtonsWhichKeepTheirPress) {
+TEST_F(TouchTest, aListScrollsFromItsButtonsWhichThenLoseTheirPress) {
     auto* list = runningScene()->add<ScrollView>(Size{200, 200});
     list->setPosition(100, 100);
     list->setContentHeight(1000);
@@ -175,12 +189,66 @@ TEST_F(TouchTest, aListScrollsFromItsButtonsWhichKeepTheirPress) {
     EXPECT_THAT(takeLog(), IsEmpty()) << "outside of the list nothing in it is touched";
 
     touchDown({150, 200});
-    touchMove({150, 240});
+    touchMove({150, 230});
+    EXPECT_THAT(takeLog(), ElementsAre("button down", "button move"));
     touchMove({150, 280});
-    EXPECT_EQ(list->offset().y, -720);
-    touchUp({150, 280});
-    EXPECT_THAT(takeLog(), ElementsAre("button down", "button move", "button move", "button release"));
-    EXPECT_EQ(button->worldPoint({0, 0}).y, 230);
+    EXPECT_THAT(takeLog(), ElementsAre("button move", "button cancel"));
+    touchMove({150, 200});
+    touchUp({150, 200});
+    EXPECT_THAT(takeLog(), IsEmpty()) << "not even when it comes back";
+    EXPECT_EQ(list->offset().y, -800);
+    EXPECT_EQ(button->worldPoint({0, 0}).y, 150);
+}
+
+TEST_F(TouchTest, whatLiesOutsideTheListKeepsItsPress) {
+    panel(runningScene(), "behind", {100, 200})->setOrder(-1);
+    auto* list = runningScene()->add<ScrollView>(Size{200, 200});
+    list->setPosition(100, 100);
+    list->setSwallowTouches(false);
+    panel(list, "button", {0, 100})->setSwallowTouches(false);
+    panel(list, "other", {100, 0});
+    touchDown({150, 210});
+    touchDown({250, 150}, 1);
+    takeLog();
+    // A flick within one frame, over a list without anything to scroll.
+    mainStage.touches.move(0, {150, 260});
+    mainStage.touches.up(0, {150, 260});
+    step();
+    EXPECT_THAT(takeLog(), ElementsAre("button move", "behind move", "button cancel", "behind release"));
+    touchUp({250, 150}, 1);
+    EXPECT_THAT(takeLog(), ElementsAre("other release"));
+}
+
+TEST_F(TouchTest, whatStopsAListPressesNothing) {
+    panel(runningScene(), "behind")->setSize(640, 1136);
+    auto* list = runningScene()->add<ScrollView>(Size{200, 400});
+    list->setSwallowTouches(false);
+    list->setContentHeight(20000);
+    for (float y = 0; y < 20000; y += 100) panel(list, "row", {0, y});
+    const auto flick = [&] {
+        fling({50, 100}, {50, 200});
+        takeLog();
+    };
+    flick();
+    wait(0.3);
+    const Vec2 before = list->offset();
+    step();
+    EXPECT_NE(list->offset(), before);
+    tap(inside);
+    EXPECT_THAT(takeLog(), IsEmpty());
+    const Vec2 stopped = list->offset();
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("row down", "row release"));
+    EXPECT_EQ(list->offset(), stopped);
+
+    // At its end it only creeps.
+    flick();
+    for (Vec2 last{1, 1}; std::fabs(list->offset().y - last.y) > 0.8f; step()) last = list->offset();
+    const Vec2 creeping = list->offset();
+    step();
+    ASSERT_NE(list->offset(), creeping);
+    tap(inside);
+    EXPECT_THAT(takeLog(), ElementsAre("row down", "row release"));
 }
 
 TEST_F(TouchTest, disabledButtonsSwallowWithoutEffect) {

@@ -48,7 +48,7 @@ TEST_F(ButtonTest, aButtonMeasuresItsOwnWay) {
     slide({30});
     EXPECT_EQ(pressed, 1) << "scrolled by as much as a press allows";
     slide({60, -50});
-    EXPECT_EQ(pressed, 2) << "carried away and back";
+    EXPECT_EQ(pressed, 1) << "carried away and back";
 
     // Without a list to carry it, the finger may wander over the whole button.
     auto* still = runningScene()->add<UIButton>("btn_normalRed.png");
@@ -56,9 +56,9 @@ TEST_F(ButtonTest, aButtonMeasuresItsOwnWay) {
     still->setPosition(320, 568);
     still->setButtonEndEvent(press);
     slide({60, 60});
-    EXPECT_EQ(pressed, 3);
+    EXPECT_EQ(pressed, 2);
     slide({60, 160});
-    EXPECT_EQ(pressed, 3) << "left outside";
+    EXPECT_EQ(pressed, 2) << "left outside";
 }
 
 TEST_F(ButtonTest, aPressedButtonShrinksUntilItIsCarriedAway) {
@@ -67,11 +67,10 @@ TEST_F(ButtonTest, aPressedButtonShrinksUntilItIsCarriedAway) {
     touchDown({320, 568});
     EXPECT_FLOAT_EQ(button->scaleX(), 1.8f);
     touchMove({320, 598});
-    touchMove({320, 599});
     EXPECT_FLOAT_EQ(button->scaleX(), 1.8f);
-    touchMove({320, 600});
+    touchMove({320, 599});
     EXPECT_FLOAT_EQ(button->scaleX(), 2);
-    touchUp({320, 600});
+    touchUp({320, 599});
 
     button->noScale = true;
     touchDown({320, 600});
@@ -79,21 +78,33 @@ TEST_F(ButtonTest, aPressedButtonShrinksUntilItIsCarriedAway) {
     touchUp({320, 600});
 }
 
-TEST_F(ButtonTest, thePlainKindCountsEveryRelease) {
-    auto* button = placeInList<UIButton>("btn_normalRed.png");
+TEST_F(ButtonTest, aPressOnTheEdgeCounts) {
+    auto* button = addButton(runningScene(), "btn_normalRed.png", "", {320, 568}, press);
+    tap(button->worldPoint({1, 1}));
     button->setButtonEndEventByUI(press);
-    slide({80});
-    EXPECT_EQ(pressed, 1);
-    EXPECT_FLOAT_EQ(button->scaleX(), 1);
+    tap(button->worldPoint({button->size().width - 1, 1}));
+    EXPECT_EQ(pressed, 2);
+}
+
+TEST_F(ButtonTest, noKindIsPressedByScrolling) {
+    placeInList<UIButton>("btn_normalRed.png")->setButtonEndEvent(press);
+    slide({20, 20});
+    placeInList<UIButton>("btn_normalRed.png")->setButtonEndEventByUI(press);
+    slide({20, 20});
+    placeInList<UIBlank>(Size{640, 400})->luaFun = press;
+    slide({20, 20});
+    EXPECT_EQ(pressed, 0);
 }
 
 TEST_F(ButtonTest, aBlankAreaCountsMoves) {
     auto* blank = placeInList<UIBlank>(Size{640, 400});
     blank->luaFun = press;
-    slide({40, 1, 1, 1, 1, 1, 1, 1, 1});
-    EXPECT_EQ(pressed, 1) << "nine moves, however far";
-    slide({1, 1, 1, 1, 1, 1, 1, 1, 1, 1});
+    slide({20, 1, 1, 1, 1, 1, 1, 1, 1});
+    EXPECT_EQ(pressed, 1) << "nine moves";
+    slide({6, 1, 1, 1, 1, 1, 1, 1, 1, 1});
     EXPECT_EQ(pressed, 1) << "ten moves, however short";
+    slide({1, 1, 1, 1, 1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1});
+    EXPECT_EQ(pressed, 2) << "the finger only trembled";
 }
 
 TEST_F(ButtonTest, aButtonMayCloseWhatItStandsIn) {

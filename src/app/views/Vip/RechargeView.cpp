@@ -60,11 +60,10 @@ void RechargeView::addHeaderButtons() {
 }
 
 void RechargeView::update() {
-    // The list does not glide, since the tap that stops it would buy a pack.
     rechargeList_ =
-        add<ScrollCellTable>(listPlace, pitch, RechargePack::all(),
-                             [this](Node* cell, const RechargePack& pack) { createCellNode(cell, pack); })
-            ->replace(rechargeList_);
+        addList(this, listPlace, pitch, RechargePack::all(), [this](Node* cell, const RechargePack& pack) {
+            createCellNode(cell, pack);
+        })->replace(rechargeList_);
     rechargeList_->scrollView()->setBounce(true);
 }
 
@@ -73,7 +72,6 @@ void RechargeView::createCellNode(Node* cell, const RechargePack& pack) {
     UIButton* row = addButton(cell, "uiPay/pay_row.png", {}, {listPlace.width / 2, 0},
                               [id = pack.id] { SdkManager::pay(id); });
     row->setSize(544, 132);
-    row->noDrag = true;
     addSprite(row, packPicture(pack.icon), {82, 66});
     addPrice(row, {ClintEnum::diamond, pack.diamonds},
              {left, pack.monthCard || !pack.bonusLine.empty() ? 88.0f : 66.0f},

@@ -183,8 +183,8 @@ TEST_F(IconTest, aDragOfTenMovesIsNoTap) {
     icon->setEventListener([&](const Value& value) { heard += value.integer(); }, 7);
     auto slide = [&](int moves) {
         touchDown({300, 568});
-        for (int i = 1; i <= moves; ++i) touchMove({300.0f + static_cast<float>(i), 568});
-        touchUp({300.0f + static_cast<float>(moves), 568});
+        for (int i = 1; i <= moves; ++i) touchMove({305.0f + static_cast<float>(i), 568});
+        touchUp({305.0f + static_cast<float>(moves), 568});
     };
     slide(10);
     EXPECT_EQ(heard, 0);

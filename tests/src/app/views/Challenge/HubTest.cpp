@@ -59,7 +59,7 @@ TEST_F(Hub, sixMovesAreADrag) {
     for (int moves : {6, 5}) {
         Vec2 place{300, 920};
         touchDown(place);
-        for (int i = 0; i < moves; ++i) touchMove({place.x += 2, place.y});
+        for (int i = 0; i < moves; ++i) touchMove({place.x += i == 0 ? 6 : 2, place.y});
         touchUp(place);
         awaitReplies();
         EXPECT_EQ(traffic.count("getFightList"), moves == 5 ? 1u : 0u);

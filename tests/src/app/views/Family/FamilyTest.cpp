@@ -123,8 +123,8 @@ TEST_F(Guild, aTouchOnATileIsATapUpToFiveMoves) {
     const Vec2 place = middle(*waitFor(Text::guildShop));
     for (int moves : {6, 5}) {
         touchDown(place);
-        for (int move = 1; move <= moves; ++move) touchMove(place + Vec2{static_cast<float>(move), 0});
-        touchUp(place + Vec2{static_cast<float>(moves), 0});
+        for (int move = 1; move <= moves; ++move) touchMove(place + Vec2{static_cast<float>(5 + move), 0});
+        touchUp(place + Vec2{static_cast<float>(5 + moves), 0});
         EXPECT_EQ(display.isOpen<FamilyShopNode>(), moves == 5);
     }
 }
