@@ -101,7 +101,7 @@ void App::step(double seconds) {
     netPoll();
 
     mainStage.changeScene();
-    mainStage.dispatchTouches();
+    mainStage.dispatchTouches(seconds);
 
     double scaled = seconds * timeScale();
     frameScheduler.step(scaled);

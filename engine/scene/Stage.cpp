@@ -38,11 +38,12 @@ void Stage::changeScene() {
     if (!next_) return;
     leaveScene();
     scene_ = std::move(next_);
+    touches.tappingOn.layerChanged(true);
     scene_->enter();
 }
 
-void Stage::dispatchTouches() {
-    touches.dispatch(scene_.get());
+void Stage::dispatchTouches(double seconds) {
+    touches.dispatch(scene_.get(), seconds);
 }
 
 void Stage::stepNodes(double seconds) {

@@ -21,7 +21,7 @@ public:
 
     // The steps of a frame, in their order.
     void changeScene();
-    void dispatchTouches();
+    void dispatchTouches(double seconds = 0);
     void stepNodes(double seconds);
     void draw(Renderer& renderer);
     void freeRemoved();

@@ -55,7 +55,8 @@ std::size_t TouchDispatcher::find(int finger) const {
     return i;
 }
 
-void TouchDispatcher::dispatch(Node* scene) {
+void TouchDispatcher::dispatch(Node* scene, double seconds) {
+    tappingOn.pass(seconds);
     for (const Event& event : std::exchange(events_, {})) {
         tellOfLostPresses();
         if (event.kind == Kind::AllLost) {
@@ -114,11 +115,17 @@ void TouchDispatcher::begin(Node* scene, const Event& event) {
     Held held;
     held.touch = {event.finger, event.position, event.position, event.position, 0};
     held.latest = event.position;
+    const bool isTooSoon = tappingOn.isTooSoon(scene, event.position);
+    if (!isTooSoon) tappingOn.touched(scene, event.position);
     const TouchNode* swallower = nullptr;
     for (const NodeRef<TouchNode>& each : reachedFrom(scene, event.position)) {
         TouchNode* node = each;
         if (!node || (swallower && !(node->sharesWithInside() && isInside(swallower, node)))) continue;
         bool takes = false;
+        if (isTooSoon && !scrolls(node)) {
+            if (!swallower && node->swallowsTouches() && node->covers(event.position)) swallower = node;
+            continue;
+        }
         guarded("a touch", [&] { takes = node->takesTouch(held.touch); });
         if (!takes) continue;
         if (!swallower && node->swallowsTouches()) swallower = node;
@@ -143,13 +150,16 @@ void TouchDispatcher::deliverMove(Held& held) {
     for (TouchNode* node : held.takers) {
         if (node) guarded("a touch", [&] { node->onTouchMove(touch); });
     }
-    if (distance(touch.start, touch.position) > longestPress) loseTakers(held, false);
+    if (distance(touch.start, touch.position) <= longestPress) return;
+    tappingOn.scrolled();
+    loseTakers(held, false);
 }
 
 void TouchDispatcher::end(std::size_t index, bool lost) {
     Held held = std::move(held_[index]);
     held_.erase(held_.begin() + static_cast<std::ptrdiff_t>(index));
     deliverMove(held);
+    tappingOn.ended(held.touch);
     held.touch.previous = held.touch.position;
     for (TouchNode* node : held.takers) {
         if (!node) continue;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/scene/TappingOn.h"
 #include "engine/scene/Touch.h"
 #include "engine/scene/TouchNode.h"
 
@@ -18,10 +19,13 @@ public:
     // longer pressed, or a second thumb would set off what lies beneath. A scroll view goes on
     // following its finger, and the touch that is just beginning or ending keeps its takers.
     void losePresses();
+    // Who goes on tapping where something else has come presses nothing.
+    TappingOn tappingOn;
     // Whether a finger is down.
     bool isTouched() const { return !held_.empty(); }
 
-    void dispatch(Node* scene);
+    // After a frame of that many seconds.
+    void dispatch(Node* scene, double seconds);
 
     // The touchable nodes that a touch at this place may reach, front to back.
     using Reached = std::vector<NodeRef<TouchNode>>;

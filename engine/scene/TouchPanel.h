@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 #include "engine/scene/TouchNode.h"
@@ -26,6 +27,12 @@ public:
     std::function<void(TouchPhase, const Touch&)> onTouch;
     // Asked at touch-down, beside the panel's box, whether the panel takes the touch.
     std::function<bool(const Touch&)> accepts;
+
+    // For whoever goes on tapping here (TappingOn). What a press costs now, where that may rise from one
+    // press to the next:
+    std::function<std::int64_t()> price;
+    // Set for a button that only closes something or goes on.
+    bool leadsOn = false;
 
 protected:
     bool takesTouch(const Touch& touch) override;

@@ -63,7 +63,8 @@ public:
                       confirmed();
                   });
         addButton(this, "btn_normalBlue.png", JsonManager::getText(Text::back), middle + Vec2{120, -160},
-                  [this] { remove(); });
+                  [this] { remove(); })
+            ->leadsOn = true;
     }
 
 private:

@@ -17,6 +17,12 @@ namespace {
 // What the ribbon leaves for a title between its ends.
 constexpr float titleWidth = 240;
 
+UIButton* addWayOut(View* view, std::string_view picture, std::string_view title, Vec2 place) {
+    UIButton* button = addButton(view, picture, title, place, [view] { display.closeView(view); });
+    button->leadsOn = true;
+    return button;
+}
+
 }  // namespace
 
 Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize) {
@@ -28,12 +34,11 @@ Label* addTitle(Node* parent, std::string_view text, Vec2 place, float fontSize)
 }
 
 UIButton* addCloseButton(View* view, Vec2 place) {
-    return addButton(view, "uiPublic/public_close.png", {}, place, [view] { display.closeView(view); });
+    return addWayOut(view, "uiPublic/public_close.png", {}, place);
 }
 
 UIButton* addBackButton(View* view, Vec2 place) {
-    return addButton(view, "zr_buzheng.png", JsonManager::getText(Text::back), place,
-                     [view] { display.closeView(view); });
+    return addWayOut(view, "zr_buzheng.png", JsonManager::getText(Text::back), place);
 }
 
 UIButton* addHelpButton(Node* parent, int helpRow, Vec2 place) {

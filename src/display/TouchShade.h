@@ -18,4 +18,8 @@ public:
 
 protected:
     void onEnter() override;
+    void onExit() override;
+
+private:
+    bool isSeen_;
 };

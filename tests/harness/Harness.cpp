@@ -6,6 +6,7 @@
 
 #include "engine/data/Random.h"
 #include "engine/data/Scheduler.h"
+#include "engine/scene/Stage.h"
 
 namespace {
 
@@ -30,6 +31,7 @@ App& startedApp() {
 
 Harness::Harness() : Pilot(startedApp()) {
     chance.seed(1);
+    mainStage.touches = {};
     show<Scene>("test");
 }
 

@@ -18,6 +18,7 @@ TriesLine::TriesLine(std::string caption, std::string command, const Handler<>& 
       tries_(addText(this, {}, 22, {})),
       plus_(addButton(this, "public_jiawuping.png", {}, {}, [this] { buy(); })),
       priceLine_(add<PriceLine>()) {
+    plus_->price = [this] { return price_; };
     onChange(this, [redraw] { redraw(); });
 }
 

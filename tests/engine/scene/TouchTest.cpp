@@ -111,6 +111,7 @@ TEST_F(TouchTest, belongsToWhoeverTookItUntilItEnds) {
     touchDown(inside);
     panel(runningScene(), "opened meanwhile");
     touchMove({60, 50});
+    wait(0.5);
     // A second finger on the same panel has no effect, and does not reach what lies behind.
     mainStage.touches.down(1, inside);
     mainStage.touches.up(1, inside);

@@ -27,7 +27,9 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
         this, [this] { return tower.reopens(swept_); },
         [this](const ChallengeTownData::Reopens& offer) { showOffer(offer); });
     closeWithTheRun(this);
-    addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] { openAgain(); });
+    addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] {
+        openAgain();
+    })->price = [this] { return tower.reopens(swept_).price.value_or(0); };
     leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y},
                        [this] { leave(); });
     if (swept_) {

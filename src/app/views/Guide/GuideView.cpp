@@ -82,6 +82,7 @@ GuideView::GuideView() {
     guideFinger_->setPosition(offScreen);
     touchBtn_ = add<UIBlank>(holeSize);
     touchBtn_->setSwallowTouches(true);
+    touchBtn_->leadsOn = true;
     touchBtn_->setPosition(offScreen);
     touchBtn_->luaFun = [this] { perform(); };
 

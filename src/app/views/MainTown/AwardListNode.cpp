@@ -51,15 +51,14 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     list->setScrollBar(isLong);
     list->setSwallowTouches(isLong);
 
-    // A quick second tap on what lay here neither closes the list unread nor opens an icon's pop-up.
-    auto* tooSoon = addAt<UIBlank>(2, Size{Display::width * 2, Display::height * 2});
-    tooSoon->setPosition(middle);
-    after(this, closeAfter, [this, tooSoon] {
-        tooSoon->remove();
-        auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
-        anywhere->setPosition(middle);
-        anywhere->luaFun = [this] { remove(); };
-    });
+    auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
+    anywhere->setPosition(middle);
+    anywhere->luaFun = [this] { close(); };
+    after(this, closeAfter, [this] { mayClose_ = true; });
+}
+
+void AwardListNode::close() {
+    if (mayClose_) remove();
 }
 
 void AwardListNode::fill(Node* cell, const AwardRow& row) {
@@ -67,7 +66,7 @@ void AwardListNode::fill(Node* cell, const AwardRow& row) {
     Vec2 place{245 - 50 * static_cast<float>(std::min(gained_.length(), perRow) - 1), 21.75f};
     for (const AwardEntry& award : row) {
         // What an icon's tap opens lies among the views, under this pop-up.
-        addTapArea(cell, {90, 90}, place, [this] { remove(); });
+        addTapArea(cell, {90, 90}, place, [this] { close(); });
         Icon* icon = addAwardIcon(cell, {award.type, award.id, award.num});
         icon->setIconName(nameColor(award));
         icon->setPosition(place);

@@ -27,7 +27,12 @@ MatchBattleView::MatchBattleView() {
 
     opponents_ = add<Node>();
     refreshPrice_ = addPrice(this, {}, {Display::cx, 278}, {.anchorX = 0.5f, .plate = true});
-    addButton(this, "btn_normalBlue.png", text(Text::refresh), {Display::cx, 222}, [this] { refresh(); });
+    addButton(this, "btn_normalBlue.png", text(Text::refresh), {Display::cx, 222}, [this] {
+        refresh();
+    })->price = [] {
+        const MatchBattleModeData& match = matchBattleModeData;
+        return match.freeRefreshes() > 0 ? 0 : match.buyRefreshCost(match.matchInfos.buy_refresh);
+    };
     freeRefreshes_ = addText(this, {}, 21, {Display::cx, 168}, 0.5f);
 
     showCounters();

@@ -40,8 +40,11 @@ MysteryShopView::MysteryShopView() {
                           std::to_string(refreshes.second));
             price->setVisible(refreshes.first == 0);
         });
-    addButton(this, "btn_normalBlue.png", text(Text::refresh), {510, refreshLine},
-              [this] { request(this, "refreshShopList", {}, [this] { updata(); }); });
+    addButton(this, "btn_normalBlue.png", text(Text::refresh), {510, refreshLine}, [this] {
+        request(this, "refreshShopList", {}, [this] { updata(); });
+    })->price = [] {
+        return mysteryShopModeData.freeRefreshesLeft() > 0 ? 0 : MysteryShopModeData::refreshPrice();
+    };
     updata();
 }
 

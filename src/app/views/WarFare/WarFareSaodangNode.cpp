@@ -16,7 +16,10 @@ WarFareSaodangNode::WarFareSaodangNode(const ViewData& record)
 }
 
 void WarFareSaodangNode::addSweepButton(std::string_view picture, int title, int times, Vec2 place) {
-    addButton(this, picture, text(title), place, [this, times] { sweep(times); });
+    addButton(this, picture, text(title), place, [this, times] { sweep(times); })->price = [times] {
+        const WarfareModeData::Cost cost = warfareModeData.costOf(times);
+        return cost.item == 0 ? 0 : cost.needed;
+    };
     addWarfareCost(this, times, place - Vec2{0, 56}, 240);
 }
 

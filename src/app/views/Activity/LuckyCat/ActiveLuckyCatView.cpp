@@ -34,7 +34,12 @@ ActiveLuckyCatView::ActiveLuckyCatView() {
 
     const Vec2 buttonPlace{Display::cx, 432};
     addSprite(this, inLanguage("/LuckyCat_getdown.png"), buttonPlace);
-    tryButton_ = addButton(this, inLanguage("/LuckyCat_getup.png"), {}, buttonPlace, [this] { onClick(); });
+    UIButton* button =
+        addButton(this, inLanguage("/LuckyCat_getup.png"), {}, buttonPlace, [this] { onClick(); });
+    button->price = [] {
+        return ActiveCatModeData::getCatConfigByTimes(activeCatModeData.catTimes + 1)["cost"].integer();
+    };
+    tryButton_ = button;
 
     facts_ = add<Node>();
     follow(

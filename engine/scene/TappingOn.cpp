@@ -1,0 +1,83 @@
+#include "engine/scene/TappingOn.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/Scene.h"
+#include "engine/scene/TouchDispatcher.h"
+#include "engine/scene/TouchPanel.h"
+
+namespace {
+
+// How far apart the taps of a thumb fall that stays in its place.
+constexpr float thumb = 40;
+// How long it takes to see what has come, and what has come behind a result or costs more.
+constexpr double glance = 0.3;
+constexpr double longGlance = 0.5;
+// A long frame shows late what has come in it.
+constexpr double longestFrame = 0.1;
+
+bool areClose(Vec2 one, Vec2 other) {
+    return std::hypot(one.x - other.x, one.y - other.y) <= thumb;
+}
+
+TouchPanel* panelAt(Node* scene, Vec2 place) {
+    for (TouchNode* node : TouchDispatcher::reachedFrom(scene, place)) {
+        auto* panel = dynamic_cast<TouchPanel*>(node);
+        if (!panel || !panel->covers(place)) continue;
+        if (!panel->accepts || panel->accepts({0, place, place, place, 0})) return panel;
+    }
+    return nullptr;
+}
+
+bool isLayer(const TouchPanel& panel) {
+    return panel.covers({0, 0}) && panel.covers({designSize.width, designSize.height});
+}
+
+}  // namespace
+
+void TappingOn::pass(double seconds) {
+    now_ += std::min(seconds, longestFrame);
+}
+
+void TappingOn::layerChanged(bool isSeen) {
+    layerAt_ = now_;
+    if (isSeen) seenLayerAt_ = now_;
+}
+
+bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
+    if (!isTapping_ || !areClose(place, place_)) return false;
+    const TouchPanel* panel = panelAt(scene, place);
+    if (!panel || !panel->onTouch) return false;
+    const bool isBehindLayer = seenLayerAt_ >= downAt_;
+    if (panel->leadsOn || isLayer(*panel)) return isBehindLayer && now_ - seenLayerAt_ < glance;
+
+    const bool hasChanged = isBehindLayer || hasOtherControl(scene);
+    const bool costsMore = control_ && control_->price && control_->price() > price_;
+    if (!hasChanged && !costsMore) return false;
+    return now_ - std::max(upAt_, layerAt_) < (costsMore || onLayer_ ? longGlance : glance);
+}
+
+bool TappingOn::hasOtherControl(Node* scene) const {
+    return knowsControl_ && (!control_ || panelAt(scene, controlPlace_) != control_);
+}
+
+void TappingOn::touched(Node* scene, Vec2 place) {
+    TouchPanel* panel = panelAt(scene, place);
+    // A layer that only waits does not count.
+    if (!panel || !panel->onTouch) return;
+    onLayer_ = isLayer(*panel);
+    if (!onLayer_) {
+        control_ = panel;
+        controlPlace_ = place;
+        price_ = panel->price ? panel->price() : 0;
+    }
+    knowsControl_ = !onLayer_ || (knowsControl_ && areClose(place, controlPlace_));
+    isTapping_ = true;
+    place_ = place;
+    downAt_ = upAt_ = now_;
+}
+
+void TappingOn::ended(const Touch& touch) {
+    if (areClose(touch.start, place_)) upAt_ = now_;
+}

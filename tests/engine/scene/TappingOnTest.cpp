@@ -1,0 +1,130 @@
+#include "engine/scene/TappingOn.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/Stage.h"
+#include "tests/harness/Harness.h"
+
+namespace {
+
+constexpr Vec2 place{320, 500};
+
+struct TappingOnTest : testing::Test, Harness {
+    // Four times a second, as a thumb does it that wants to get on.
+    void tapOn(int times) {
+        for (int i = 0; i < times; ++i) {
+            touchDown(place);
+            wait(0.08);
+            touchUp(place);
+            wait(0.13);
+        }
+    }
+    TouchPanel* add(Node* parent, Size size, std::function<void()> press) {
+        auto* panel = parent->add<TouchPanel>(size);
+        panel->setPosition(parent->ownPoint(place));
+        panel->onTouch = [press](TouchPhase phase, const Touch&) {
+            if (phase == TouchPhase::Release) press();
+        };
+        return panel;
+    }
+    TouchPanel* addButton(Node* parent, std::function<void()> press) {
+        return add(parent, {100, 100}, std::move(press));
+    }
+    // A layer over the whole screen, as under a pop-up.
+    Node* cover(bool isSeen = true) {
+        Node* layer = runningScene()->add<TouchPanel>(Size{3000, 3000});
+        mainStage.touches.tappingOn.layerChanged(isSeen);
+        return layer;
+    }
+    static void uncover(Node* layer, bool isSeen = true) {
+        layer->remove();
+        mainStage.touches.tappingOn.layerChanged(isSeen);
+    }
+
+    int pressed = 0;
+};
+
+}  // namespace
+
+TEST_F(TappingOnTest, pressesNoButtonOfTheViewThatItHasOpened) {
+    int opened = 0;
+    addButton(runningScene(), [&] {
+        if (++opened == 1) addButton(cover(), [this] { ++pressed; });
+    });
+    tapOn(8);
+    EXPECT_EQ(opened, 1);
+    EXPECT_EQ(pressed, 0);
+    wait(0.3);
+    tapOn(3);
+    EXPECT_EQ(pressed, 3) << "after a pause it is meant";
+}
+
+TEST_F(TappingOnTest, closesAResultButDoesNotAskForTheNext) {
+    Node* result = nullptr;
+    int closed = 0;
+    TouchPanel* summon = addButton(runningScene(), [&] {
+        ++pressed;
+        result = cover();
+        add(result, {3000, 3000}, [&] {
+            ++closed;
+            uncover(result);
+        });
+    });
+    tapOn(12);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(pressed, 1);
+    summon->leadsOn = true;
+    tapOn(8);
+    EXPECT_GE(pressed, 3) << "what only leads on answers after a moment";
+}
+
+TEST_F(TappingOnTest, doesNotTurnTheNextApplicantAwayAsWell) {
+    std::vector<TouchPanel*> rows;
+    for (int i = 0; i < 3; ++i) {
+        rows.push_back(addButton(runningScene(), [&, i] {
+            ++pressed;
+            rows[static_cast<std::size_t>(i)]->remove();
+        }));
+    }
+    tapOn(6);
+    EXPECT_EQ(pressed, 1);
+}
+
+TEST_F(TappingOnTest, paysNoHigherPriceThanAtFirst) {
+    TouchPanel* refresh = addButton(runningScene(), [this] { ++pressed; });
+    refresh->price = [this] { return pressed < 3 ? 0 : 50; };
+    tapOn(8);
+    EXPECT_EQ(pressed, 3);
+    wait(0.4);
+    tapOn(4);
+    EXPECT_EQ(pressed, 7);
+}
+
+TEST_F(TappingOnTest, goesOnWithTheSameButton) {
+    addButton(runningScene(), [this] { ++pressed; });
+    for (int i = 1; i <= 5; ++i) {
+        tapOn(1);
+        EXPECT_EQ(pressed, i);
+        Node* busy = cover(false);
+        wait(0.1);
+        uncover(busy, false);
+    }
+}
+
+TEST_F(TappingOnTest, isNoHindranceElsewhereNorToScrolling) {
+    auto* list = runningScene()->add<ScrollView>(Size{640, 1136});
+    list->setContentHeight(5000);
+    tapOn(2);
+    cover()->setOrder(-1);
+    addButton(list->content(), [this] { ++pressed; });
+    TouchPanel* other = addButton(runningScene(), [this] { pressed += 10; });
+    other->setPosition(place + Vec2{120, 0});
+    touchDown(place + Vec2{90, 0});
+    touchUp(place + Vec2{90, 0});
+    EXPECT_EQ(pressed, 10);
+    const float before = list->offset().y;
+    drag(place, place + Vec2{0, 100});
+    EXPECT_EQ(list->offset().y, before + 100);
+    EXPECT_EQ(pressed, 10);
+}
