@@ -28,15 +28,13 @@ double BattleUI::globalSpeed() {
 }
 
 BattleUI::BattleUI(bool maySkip, Handler<> skipped)
-    : turn_(addText(this, "", 34, {Display::cx, height}, 0.5f)) {
+    : turn_(addText(this, "", 34, {Display::cx, height}, 0.5f)),
+      speed_(addButton(this, speedSteps[chosenStep].picture, "", {60, height}, [this] {
+          chosenStep = (chosenStep + 1) % std::size(speedSteps);
+          setSpeed();
+      })) {
     setHuihe(1);
-    for (std::size_t i = 0; i < speedButtons_.size(); ++i) {
-        speedButtons_[i] = addButton(this, speedSteps[i].picture, "", {60, height}, [this] {
-            chosenStep = (chosenStep + 1) % std::size(speedSteps);
-            setSpeed();
-        });
-        speedButtons_[i]->setName("speed");
-    }
+    speed_->setName("speed");
     UIButton* skip =
         addButton(this, BattleAssets::worded("battle_skip.png"), "", {560, height}, [this, skipped] {
             if (isClose) skipped();
@@ -51,6 +49,6 @@ void BattleUI::setHuihe(int round) {
 }
 
 void BattleUI::setSpeed() {
-    for (std::size_t i = 0; i < speedButtons_.size(); ++i) speedButtons_[i]->setVisible(i == chosenStep);
+    speed_->setPicture(speedSteps[chosenStep].picture);
     setTimeScale(globalSpeed());
 }

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <array>
-
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 
 class Label;
+class UIButton;
 
 // The strip along the lower edge of a battle: the speed, the round, and the button that skips
 // the rest. It sets the pace of the whole scene from the moment it enters, and is hidden until
@@ -27,5 +26,5 @@ private:
     void setSpeed();
 
     Label* turn_;
-    std::array<Node*, 3> speedButtons_{};
+    UIButton* speed_;
 };
