@@ -34,6 +34,24 @@ bool isLayer(const TouchPanel& panel) {
     return panel.covers({0, 0}) && panel.covers({designSize.width, designSize.height});
 }
 
+void describe(const Node& node, std::string& face) {
+    if (!node.visible()) return;
+    face += node.shownPicture() + '|' + node.shownText() + '|';
+    for (const auto& child : node.children()) describe(*child, face);
+}
+
+// What the player knows it by: its place and size, and what stands on it or, for a bare area, under it.
+std::string faceOf(const TouchPanel& panel) {
+    std::string face;
+    for (const Vec2 corner :
+         {panel.worldPoint({0, 0}), panel.worldPoint({panel.size().width, panel.size().height})})
+        face += std::to_string(std::lround(corner.x)) + ',' + std::to_string(std::lround(corner.y)) + ' ';
+    const Node* shown = &panel;
+    if (panel.shownPicture().empty() && panel.children().empty() && panel.parent()) shown = panel.parent();
+    describe(*shown, face);
+    return face;
+}
+
 }  // namespace
 
 void TappingOn::pass(double seconds) {
@@ -52,14 +70,18 @@ bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
     const bool isBehindLayer = seenLayerAt_ >= downAt_;
     if (panel->leadsOn || isLayer(*panel)) return isBehindLayer && now_ - seenLayerAt_ < glance;
 
-    const bool hasChanged = isBehindLayer || hasOtherControl(scene);
-    const bool costsMore = control_ && control_->price && control_->price() > price_;
+    const TouchPanel* same = knowsControl_ ? sameControl(scene) : nullptr;
+    const bool hasChanged = isBehindLayer || (knowsControl_ && !same);
+    const bool costsMore = same && same->price && same->price() > price_;
     if (!hasChanged && !costsMore) return false;
     return now_ - std::max(upAt_, layerAt_) < (costsMore || onLayer_ ? longGlance : glance);
 }
 
-bool TappingOn::hasOtherControl(Node* scene) const {
-    return knowsControl_ && (!control_ || panelAt(scene, controlPlace_) != control_);
+// A screen may have been drawn anew. In a list, another row may then look alike.
+TouchPanel* TappingOn::sameControl(Node* scene) const {
+    TouchPanel* now = panelAt(scene, controlPlace_);
+    const bool isDrawnAnew = !control_ && now && !TouchDispatcher::isInList(now) && faceOf(*now) == face_;
+    return now == control_ || isDrawnAnew ? now : nullptr;
 }
 
 void TappingOn::touched(Node* scene, Vec2 place) {
@@ -70,6 +92,7 @@ void TappingOn::touched(Node* scene, Vec2 place) {
     if (!onLayer_) {
         control_ = panel;
         controlPlace_ = place;
+        face_ = faceOf(*panel);
         price_ = panel->price ? panel->price() : 0;
     }
     knowsControl_ = !onLayer_ || (knowsControl_ && areClose(place, controlPlace_));

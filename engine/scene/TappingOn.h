@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+
 #include "engine/scene/Touch.h"
 #include "engine/scene/TouchPanel.h"
 
@@ -26,7 +29,8 @@ public:
     void scrolled() { isTapping_ = false; }
 
 private:
-    bool hasOtherControl(Node* scene) const;
+    // What has the place of the control now, if that is still the same.
+    TouchPanel* sameControl(Node* scene) const;
 
     double now_ = 0;
     double layerAt_ = 0;  // when a layer has last come or gone, and one that was seen
@@ -38,9 +42,10 @@ private:
     double downAt_ = 0;
     double upAt_ = 0;
     bool onLayer_ = false;
-    // The last control that was touched about there, and its price then.
+    // The last control that was touched about there, with its face and price then.
     bool knowsControl_ = false;
     NodeRef<TouchPanel> control_;
     Vec2 controlPlace_;
-    double price_ = 0;
+    std::string face_;
+    std::int64_t price_ = 0;
 };

@@ -93,11 +93,12 @@ bool TouchDispatcher::scrolls(const Node* node) {
     return touchable && touchable->sharesWithInside();
 }
 
+bool TouchDispatcher::isInList(const Node* node) {
+    while (node && !scrolls(node)) node = node->parent();
+    return node != nullptr;
+}
+
 void TouchDispatcher::loseTakers(Held& held, bool all) {
-    const auto isInList = [](const Node* node) {
-        while (node && !scrolls(node)) node = node->parent();
-        return node != nullptr;
-    };
     for (const NodeRef<TouchNode>& each : std::exchange(held.takers, {})) {
         TouchNode* node = each;
         if (!node) continue;

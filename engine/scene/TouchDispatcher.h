@@ -27,6 +27,8 @@ public:
     // After a frame of that many seconds.
     void dispatch(Node* scene, double seconds);
 
+    // Whether a node is a scroll view or stands in one.
+    static bool isInList(const Node* node);
     // The touchable nodes that a touch at this place may reach, front to back.
     using Reached = std::vector<NodeRef<TouchNode>>;
     static Reached reachedFrom(Node* scene, Vec2 place);

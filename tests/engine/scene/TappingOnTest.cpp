@@ -80,9 +80,10 @@ TEST_F(TappingOnTest, closesAResultButDoesNotAskForTheNext) {
 }
 
 TEST_F(TappingOnTest, doesNotTurnTheNextApplicantAwayAsWell) {
+    auto* list = runningScene()->add<ScrollView>(Size{640, 1136});
     std::vector<TouchPanel*> rows;
     for (int i = 0; i < 3; ++i) {
-        rows.push_back(addButton(runningScene(), [&, i] {
+        rows.push_back(addButton(list->content(), [&, i] {
             ++pressed;
             rows[static_cast<std::size_t>(i)]->remove();
         }));
@@ -102,7 +103,14 @@ TEST_F(TappingOnTest, paysNoHigherPriceThanAtFirst) {
 }
 
 TEST_F(TappingOnTest, goesOnWithTheSameButton) {
-    addButton(runningScene(), [this] { ++pressed; });
+    Node* panel = runningScene()->add<Node>();
+    // Every press draws the panel anew.
+    std::function<void()> press = [&] {
+        ++pressed;
+        panel->removeAllChildren();
+        addButton(panel, press);
+    };
+    addButton(panel, press);
     for (int i = 1; i <= 5; ++i) {
         tapOn(1);
         EXPECT_EQ(pressed, i);
