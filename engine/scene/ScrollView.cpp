@@ -6,6 +6,7 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/Stage.h"
 
 namespace {
 
@@ -107,6 +108,7 @@ Vec2 ScrollView::finger(Vec2 world) const {
 }
 
 void ScrollView::onTouchDown(const Touch& touch) {
+    if (isMoving()) mainStage.touches.tappingOn.stoppedList(touch.position);
     held_ = true;
     stop(std::exchange(timed_, 0));
     speed_ = {};

@@ -101,6 +101,15 @@ void TappingOn::touched(Node* scene, Vec2 place) {
     downAt_ = upAt_ = now_;
 }
 
+void TappingOn::stoppedList(Vec2 place) {
+    isTapping_ = knowsControl_ = true;
+    onLayer_ = false;
+    control_ = {};
+    face_.clear();
+    place_ = controlPlace_ = place;
+    downAt_ = upAt_ = now_;
+}
+
 void TappingOn::ended(const Touch& touch) {
     if (areClose(touch.start, place_)) upAt_ = now_;
 }

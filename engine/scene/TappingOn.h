@@ -8,8 +8,9 @@
 
 // Knows a finger that goes on tapping in its place. Whoever taps twice, or quickly to get past
 // something, has not seen yet what has come under his finger meanwhile, and must not press it: a button
-// of the view that his first tap has opened, the next row of a list that has moved up, what lay behind
-// a result that has closed, or the same button at a higher price. It answers when he has paused.
+// of the view that his first tap has opened, the next row of a list that has moved up, a row of one that
+// he has just stopped, what lay behind a result that has closed, or the same button at a higher price. It
+// answers when he has paused.
 //
 // What only closes something or leads on (TouchPanel::leadsOn), as every area over the whole screen
 // does, answers him after a short moment, however quickly he taps.
@@ -27,6 +28,8 @@ public:
     void touched(Node* scene, Vec2 place);
     void ended(const Touch& touch);
     void scrolled() { isTapping_ = false; }
+    // A touch has stopped a moving list, of which something else lies under the finger now.
+    void stoppedList(Vec2 place);
 
 private:
     // What has the place of the control now, if that is still the same.

@@ -235,8 +235,11 @@ TEST_F(TouchTest, whatStopsAListPressesNothing) {
     const Vec2 before = list->offset();
     step();
     EXPECT_NE(list->offset(), before);
-    tap(inside);
-    EXPECT_THAT(takeLog(), IsEmpty());
+    for (int taps = 0; taps < 2; ++taps) {
+        touchDown(inside);
+        touchUp(inside);
+    }
+    EXPECT_THAT(takeLog(), IsEmpty()) << "nor does a second tap that follows at once";
     const Vec2 stopped = list->offset();
     tap(inside);
     EXPECT_THAT(takeLog(), ElementsAre("row down", "row release"));
