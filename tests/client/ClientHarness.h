@@ -151,7 +151,6 @@ private:
     [[noreturn]] void giveUp(const std::string& why) const;
 
     std::string account_;
-    double frameSeconds_ = 1.0 / 60;
     Handler<int> tutorial_;  // while it is switched off
 };
 

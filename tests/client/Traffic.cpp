@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "src/enum/ServerEnum.h"
 #include "src/managers/SvrManager.h"
 
 namespace {
@@ -21,6 +22,10 @@ std::string Traffic::Exchange::json() const {
     Record sorted;
     for (const auto& [name, value] : members) sorted.set(name, value);
     return Value(sorted).toJson();
+}
+
+bool Traffic::Exchange::changesThePlayer() const {
+    return command != "Login" && !ServerEnum::requestCmd(command)->onlyAsks;
 }
 
 Traffic::Traffic() {

@@ -27,6 +27,8 @@ public:
 
         // The fields in the order of their names, so that one comparison checks spelling and kind.
         std::string json() const;
+        // Whether the command may do so; signing in does not.
+        bool changesThePlayer() const;
     };
 
     Traffic();

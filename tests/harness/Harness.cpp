@@ -61,6 +61,27 @@ void Harness::tap(std::string_view what) {
     if (Node* found = expect(what)) tap(found);
 }
 
+void Harness::flick(Vec2 from, Vec2 way, double seconds) {
+    touchDown(from);
+    for (double passed = frameSeconds_; passed < seconds - 1e-6; passed += frameSeconds_)
+        touchMove(from + way * static_cast<float>(passed / seconds));
+    touchUp(from + way);
+}
+
+void Harness::tremble(Vec2 place, double seconds, float points) {
+    const Vec2 beside[] = {{points, 0}, {0, points}, {-points, 0}, {0, -points}};
+    touchDown(place);
+    std::size_t frames = 0;
+    for (double passed = frameSeconds_; passed < seconds - 1e-6; passed += frameSeconds_)
+        touchMove(place + beside[frames++ % std::size(beside)]);
+    touchUp(place + beside[frames % std::size(beside)]);
+    step();
+}
+
+void Harness::frame() {
+    app().step(frameSeconds_);
+}
+
 void Harness::screenshot(const std::string& name) {
     EXPECT_TRUE(saveScreenshot(screenshotPath(name)));
 }

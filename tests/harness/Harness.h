@@ -45,7 +45,19 @@ public:
     // The visible node of that text, name or picture; fails the test when there is none.
     Node* expect(std::string_view what);
 
+    // A quick thumb, which takes as long on a phone that draws only 30 frames a second. A flick moves
+    // from its first frame on and lets go in full movement; a tremble is a tap that lies that many
+    // points beside its start, in each frame elsewhere.
+    void flick(Vec2 from, Vec2 way, double seconds = 0.1);
+    void tremble(Vec2 place, double seconds = 0.1, float points = 1);
+    void setFrameRate(int framesASecond) { frameSeconds_ = 1.0 / framesASecond; }
+
     // Writes build/PRESET/screenshots/NAME.png.
     void screenshot(const std::string& name);
     static std::string screenshotPath(const std::string& name);
+
+protected:
+    void frame() override;
+
+    double frameSeconds_ = 1.0 / 60;
 };

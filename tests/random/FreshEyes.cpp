@@ -6,6 +6,7 @@
 #include <ranges>
 #include <tuple>
 
+#include "Likeness.h"
 #include "engine/data/Random.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TouchNode.h"
@@ -22,7 +23,6 @@
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/Display.h"
 #include "src/display/SceneManager.h"
-#include "src/enum/ServerEnum.h"
 #include "tests/game/PictureSheet.h"
 #include "tests/game/Sight.h"
 #include "tests/tour/Sights.h"
@@ -65,10 +65,6 @@ bool knowsRechargeRewards() {
     return !activePayModeData.activePayConfig[PayLadders::Add].empty();
 }
 
-bool changesThePlayer(const std::string& command) {
-    return command != "Login" && !ServerEnum::requestCmd(command)->onlyAsks;
-}
-
 // Where the player has left off, which outlasts the screens and ends with a login. The call that is
 // returned puts him there again.
 std::function<void()> choices() {
@@ -90,24 +86,6 @@ std::function<void()> choices() {
     };
 }
 
-// Which views and pop-ups are open, from back to front, without the town's bars.
-std::string placeOnScreen() {
-    std::string place;
-    const auto add = [&](const auto& self, const Node& node) -> void {
-        if (!node.visible()) return;
-        if (dynamic_cast<const View*>(&node)) place += "/" + classOf(node);
-        for (const auto& child : node.children()) self(self, *child);
-    };
-    for (const auto& part : runningScene()->children()) {
-        // A bare one holds tips.
-        if (!part->visible() || typeid(*part) == typeid(Node)) continue;
-        if (part.get() == display.titleBar || part.get() == display.footBar) continue;
-        place += "|" + classOf(*part);
-        add(add, *part);
-    }
-    return place;
-}
-
 std::vector<ScrollView*> listsOnScreen() {
     std::vector<ScrollView*> lists;
     for (const Seen& seen : seenNodes()) {
@@ -122,41 +100,10 @@ std::vector<Vec2> scrolledTo() {
     return offsets;
 }
 
-std::string withoutNumbers(std::string text) {
-    std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return text;
-}
-
-// What it shows, without what comes and goes on it. A number in a text may change.
-std::string faceOf(const Node& node, bool withNumbers = true) {
-    if (!node.visible()) return {};
-    const std::string picture = node.shownPicture();
-    const bool isFleeting = picture.ends_with(".json") || picture.find("redPoint") != picture.npos;
-    std::string face = withNumbers ? node.shownText() : withoutNumbers(node.shownText());
-    if (!isFleeting) face += picture;
-    if (!face.empty()) face += "|";
-    for (const auto& child : node.children()) face += faceOf(*child, withNumbers);
-    return face;
-}
-
 std::string wordsOn(const Node& node) {
     std::string words = node.visible() ? node.shownText() : "";
     for (const auto& child : node.children()) words += node.visible() ? wordsOn(*child) : "";
     return words;
-}
-
-// Of a control in a list, its whole row, since that says whose it is.
-const Node& rowOf(const Node& node) {
-    for (const Node* row = &node; row->parent(); row = row->parent()) {
-        const auto* list = dynamic_cast<const ScrollView*>(row->parent()->parent());
-        if (list && list->content() == row->parent()) return *row;
-    }
-    return node;
-}
-
-// By this a control is known again, with its row.
-std::string likenessOf(const Node& node) {
-    return faceOf(node, false) + "/" + faceOf(rowOf(node), false);
 }
 
 }  // namespace
@@ -291,7 +238,7 @@ void FreshEyes::turnBackTo(const Sight& sight) {
 bool FreshEyes::hasActed() {
     const auto& all = game_.traffic.all();
     const auto since = std::span(all).subspan(std::min(std::exchange(sent_, all.size()), all.size()));
-    return std::ranges::any_of(since, changesThePlayer, &Traffic::Exchange::command);
+    return std::ranges::any_of(since, &Traffic::Exchange::changesThePlayer);
 }
 
 void FreshEyes::compare() {

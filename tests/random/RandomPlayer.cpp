@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/scene/Keyboard.h"
+#include "engine/scene/ScrollView.h"
 #include "engine/scene/Stage.h"
 #include "server/Player.h"
 #include "server/World.h"
@@ -17,6 +18,7 @@
 #include "src/enum/ServerEnum.h"
 #include "src/managers/NativeBridge.h"
 #include "tests/client/Holdings.h"
+#include "tests/game/Sight.h"
 #include "tests/tour/Sights.h"
 
 namespace {
@@ -188,6 +190,7 @@ void RandomPlayer::beginSitting() {
     sentBefore_ = traffic.all().size();
     logged.clear();
     movesThere_ = 0;
+    setFrameRate(oneIn(3) ? 30 : 60);
     troubleServer();
 }
 
@@ -278,6 +281,10 @@ void RandomPlayer::move() {
     } else if (oneIn(20)) {
         const Control& first = oneOf(controls_);
         useTwo(first, oneIn(2) ? first : oneOf(controls_));
+    } else if (oneIn(15)) {
+        tapOn(oneOf(controls_));
+    } else if (oneIn(15)) {
+        flickAndStop();
     } else {
         const std::vector<Control> before = controls_;
         const Control& control = curiosity_.choose(before, dice_);
@@ -289,32 +296,43 @@ void RandomPlayer::move() {
 }
 
 void RandomPlayer::use(const Control& control) {
-    if (control.isList) return swipe(control.place);
+    if (control.isList) return oneIn(2) ? flickAndStop() : swipe(control.place);
     const bool holds = oneIn(25);
     tell((holds ? "holds " : "presses ") + control.name);
     if (!holds) {
         eyes_.presses(control);
-        return pressWatchingThePurse(control.place);
+        return touch(control.place, [&] {
+            if (oneIn(3))
+                tremble(control.place, 0.05 + 0.1 * dice_.real());
+            else
+                press(control.place);
+        });
     }
     eyes_.strays();
-    touchDown(control.place);
-    pass(1.5);
-    touchUp(control.place);
+    touch(control.place, [&] {
+        touchDown(control.place);
+        pass(1.5);
+        touchUp(control.place);
+    });
 }
 
-void RandomPlayer::pressWatchingThePurse(Vec2 place) {
-    const auto purse = [this] {
-        std::int64_t diamonds = 0;
-        server.visit([&](server::World& world) {
-            if (const server::Player* player = world.find(player_)) diamonds = player->diamond;
-        });
-        return diamonds;
-    };
-    const std::int64_t before = purse();
-    press(place);
-    const std::int64_t cost = before - purse();
+void RandomPlayer::touch(Vec2 place, const std::function<void()>& stroke) {
+    const QuickThumb::Deeds deeds = thumb_.touch(place, stroke);
+    if (deeds.scrolls) expectUnsent(deeds.changes, "A touch that scrolled or stopped a list");
+    const std::int64_t cost = deeds.diamonds;
     if (kind_ == Server::Sound && cost > 0 && !numbers_.contains(cost) && !numbersBefore_.contains(cost))
         ADD_FAILURE() << "This cost " << cost << " diamonds, a number that was not on the screen";
+}
+
+void RandomPlayer::tapOn(const Control& control) {
+    const int taps = dice_.integer(2, 12);
+    tell("taps " + std::to_string(taps) + " times on " + control.name);
+    eyes_.strays();
+    expectUnsent(thumb_.tapOn(control.place, taps, 0.05 + 0.15 * dice_.real()), "Tapping on");
+}
+
+void RandomPlayer::expectUnsent(const QuickThumb::Changes& unwanted, const std::string& how) {
+    for (const std::string& command : unwanted) ADD_FAILURE() << how << " sent " << command;
 }
 
 // Both before a reply can come: with two fingers at once, or as a double tap.
@@ -334,13 +352,38 @@ void RandomPlayer::useTwo(const Control& first, const Control& second) {
 void RandomPlayer::swipe(Vec2 from) {
     const Vec2 to = anywhere();
     tell("swipes");
-    if (oneIn(2)) return fling(from, to);
-    if (!oneIn(10)) return drag(from, to, 0.1);
-    // The phone rings in the middle of it.
-    touchDown(from);
-    touchMove(to);
-    mainStage.touches.loseAll();
-    step();
+    touch(from, [&] {
+        if (oneIn(2)) return fling(from, to);
+        if (!oneIn(10)) return drag(from, to, 0.1);
+        // The phone rings in the middle of it.
+        touchDown(from);
+        touchMove(to);
+        mainStage.touches.loseAll();
+        step();
+    });
+}
+
+// As one reads a list.
+void RandomPlayer::flickAndStop() {
+    tell("flicks");
+    eyes_.strays();
+    const Vec2 from = placeInAList();
+    const float way = static_cast<float>(dice_.integer(50, 160)) * (oneIn(3) ? -1 : 1);
+    touch(from, [&] { flick(from, oneIn(5) ? Vec2{way, 0} : Vec2{0, way}, 0.05 + 0.1 * dice_.real()); });
+    if (oneIn(3)) return;
+    pass(0.05 + 0.4 * dice_.real());
+    readNumbers();
+    tell("stops the list");
+    const Vec2 place = placeInAList();
+    touch(place, [&] { tremble(place, 0.05 + 0.1 * dice_.real()); });
+}
+
+// On a control, if there is one.
+Vec2 RandomPlayer::placeInAList() {
+    std::vector<Control> controls = controlsOnScreen(dice_);
+    std::erase_if(controls,
+                  [](const Control& control) { return control.isList || !around<ScrollView>(control.node); });
+    return controls.empty() ? anywhere() : oneOf(controls).place;
 }
 
 void RandomPlayer::typeSomething() {
@@ -432,6 +475,10 @@ void RandomPlayer::lookAround() {
     eyes_.look();
     controls_ = controlsOnScreen(dice_);
     noteViews(*runningScene());
+    readNumbers();
+}
+
+void RandomPlayer::readNumbers() {
     if (std::set<std::int64_t> numbers = numbersOnScreen(); numbers != numbers_)
         numbersBefore_ = std::exchange(numbers_, std::move(numbers));
 }

@@ -7,6 +7,7 @@
 
 #include "Curiosity.h"
 #include "FreshEyes.h"
+#include "QuickThumb.h"
 #include "engine/data/Random.h"
 #include "tests/tour/Tourist.h"
 
@@ -18,6 +19,9 @@
 // It also lets hours and midnights pass, awake and asleep, and changes the account. With a sound
 // server, what it sees must stay true (FreshEyes), and no press may cost diamonds whose number did
 // not stand on the screen before.
+//
+// It has a quick and trembling thumb, and a phone that sometimes draws only 30 frames a second. What
+// that thumb did not want (QuickThumb) must not happen.
 //
 // It plays in sittings of a few minutes, each with a language, a channel and a sign-in of its
 // own. With a sound server a sitting must also end with the models that a fresh login gives,
@@ -68,9 +72,14 @@ private:
 
     void move();
     void use(const Control& control);
-    void pressWatchingThePurse(Vec2 place);
+    // The stroke begins at the place.
+    void touch(Vec2 place, const std::function<void()>& stroke);
+    void tapOn(const Control& control);
     void useTwo(const Control& first, const Control& second);
     void swipe(Vec2 from);
+    void flickAndStop();
+    Vec2 placeInAList();
+    void expectUnsent(const QuickThumb::Changes& unwanted, const std::string& how);
     void typeSomething();
     void goBack();
     void goToFavourite();
@@ -80,6 +89,7 @@ private:
     void letHoursPass();
     // Waits for the screen to take touches again, and notes what it shows.
     void lookAround();
+    void readNumbers();
     void noteViews(const Node& node);
     void expectHeadway();
     void compareWithFreshEyes();
@@ -97,6 +107,7 @@ private:
     Random dice_;
     Curiosity curiosity_;
     FreshEyes eyes_{*this};
+    QuickThumb thumb_{*this};
     std::vector<Control> controls_;
     // On this screen, and on the one that a question may have covered.
     std::set<std::int64_t> numbers_, numbersBefore_;

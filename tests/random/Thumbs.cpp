@@ -221,6 +221,11 @@ bool Thumbs::press(std::size_t index, std::vector<Flaw>& flaws) {
         if (other != static_cast<int>(index))
             fingers.down(other, controls[static_cast<std::size_t>(other)].place);
     }
+    // It is never quite still, for longer than any count of moves allows.
+    for (int move = 0; move < 20; ++move) {
+        mainStage.dispatchTouches();
+        fingers.move(first, control.place + Vec2{static_cast<float>(move % 4) - 1.5f, 0});
+    }
     mainStage.dispatchTouches();
     stopEffects();  // the clicks of all that are held
     fingers.up(first, control.place);

@@ -9,7 +9,8 @@
 
 class Random;
 
-// Presses controls at the stops of the tour, each while a finger of its own lies on every other one.
+// Presses controls at the stops of the tour, each while a finger of its own lies on every other one,
+// and trembles.
 // A press must answer: with a command, a tip, a sound beyond the click, or a change on the screen. And
 // it answers alone: when it has sent or opened something, the fingers that are lifted after it do
 // nothing more.

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/render/Geometry.h"
+
+class ClientHarness;
+
+// A thumb that knows what it wanted. Whoever scrolls a list wants to see more of it, and whoever
+// touches one that glides wants to stop it: neither wants anything that changes the player.
+//
+// Whoever goes on tapping at one place wants what the first tap does, and wants it again only while the
+// thumb has met nothing else since, and while it costs no more diamonds than the first time. A stepper's
+// "+", a level-up, "Skip" and the tutorial's lines are meant so; whatever comes up under the thumb, or
+// comes back there after a show, is not.
+class QuickThumb {
+public:
+    explicit QuickThumb(ClientHarness& game) : game_(game) {}
+
+    // Commands, by their names, that may change the player.
+    using Changes = std::vector<std::string>;
+    struct Deeds {
+        Changes changes;
+        bool scrolls = false;       // or stops what glides
+        std::int64_t diamonds = 0;  // that it has cost
+    };
+
+    // The stroke is the caller's, and begins at the place.
+    Deeds touch(Vec2 place, const std::function<void()>& stroke);
+    // Taps so many times, and rests in between. The changes that nobody has wanted.
+    Changes tapOn(Vec2 place, int taps, double rest);
+
+    // What a tap there would press, as the player knows it.
+    static std::string controlAt(Vec2 place);
+
+private:
+    ClientHarness& game_;
+};
