@@ -135,10 +135,10 @@ void RandomPlayer::sitDownInTown() {
     enter([&] { signIn(account); });
 }
 
-// A failing server may keep him at the door.
-void RandomPlayer::enter(const std::function<void()>& way) {
+// A server in trouble may keep the player out.
+void RandomPlayer::enter(const std::function<void()>& signsIn) {
     try {
-        way();
+        signsIn();
     } catch (const Lost&) {
         if (kind_ == Server::Sound) throw;
         logOut();
@@ -435,6 +435,8 @@ void RandomPlayer::changeTheAccount() {
     const std::string account = oneOf(accounts);
     tell("changes the account to " + account);
     SDK = "my";
+    // The trouble is the client's, not that of whoever makes the account's role.
+    server.tell("bend off");
     enter([&] { changeAccount(account); });
     player_ = gameModeData.playerKey();
     eyes_.look();

@@ -61,7 +61,7 @@ private:
     bool followsTheTour() const { return role_ == Role::Sightseer || role_ == Role::Reviewer; }
     void answerPayments();
     void sitDownInTown();
-    void enter(const std::function<void()>& way);
+    void enter(const std::function<void()>& signsIn);
     void sitDownAtAStop();
     void pamper(server::Player& player);
     void beginSitting();
