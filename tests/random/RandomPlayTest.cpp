@@ -55,7 +55,7 @@ TEST_P(RandomPlay, veteran) {
 }
 
 TEST_P(RandomPlay, newcomer) {
-    playAs(Role::Newcomer, {.minutes = 5, .views = 6, .commands = 3, .compared = 5});
+    playAs(Role::Newcomer, {.minutes = 8, .views = 6, .commands = 3, .compared = 5});
 }
 
 TEST_P(RandomPlay, sightseer) {
