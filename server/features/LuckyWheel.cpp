@@ -114,7 +114,9 @@ void draw(Call& call) {
 void openChest(Call& call) {
     Spins& spins = Activity(call.world, name).of<Spins>(call.player);
     const Value chest = call.row("activeWheelBox", call.number("skipID"));
-    spins.chests.claim(call.player, chest, spins.made >= chest["times"].integer());
+    // The client may show the round before.
+    require(spins.made >= chest["times"].integer(), "activeTurnTable_NumNotEnough");
+    spins.chests.claim(call.player, chest, true);
     call.reply.set("times_award", spins.chests.list());
 }
 
