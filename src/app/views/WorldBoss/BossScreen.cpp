@@ -42,10 +42,13 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
     showChoice();
 }
 
-void BossScreen::addBoss(const Value& cardId, Vec2 place, float scale, Size touchArea) {
+void BossScreen::addBoss(const Value& cardId, Vec2 place, float scale, Size touchArea, bool keepsLook) {
     Value card = tableRow("card", cardId);
     if (card.isAbsent()) return;
-    addPlaced(bosses_, SpineManager::createSpineBySkin(card["skinDefault"]), place, scale);
+    if (keepsLook)
+        SpineManager::addHero(bosses_, card["skinDefault"], place, scale);
+    else
+        addPlaced(bosses_, SpineManager::createSpineBySkin(card["skinDefault"]), place, scale);
     Node* area = addTapArea(bosses_, touchArea, place + Vec2{0, 150}, [cardId] {
         display.pushView<ShowHeroSkinNode>({{"cardId", cardId}});
     });

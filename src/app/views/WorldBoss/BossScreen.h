@@ -31,8 +31,9 @@ protected:
 
     // Holds the shop and the rankings so far.
     ModeBar* bar() const { return bar_; }
-    // A boss, by its row of "card". It stands behind the controls.
-    void addBoss(const Value& cardId, Vec2 place, float scale, Size touchArea);
+    // A boss, by its row of "card". It stands behind the controls, its look's own size and place
+    // replaced or kept.
+    void addBoss(const Value& cardId, Vec2 place, float scale, Size touchArea, bool keepsLook = false);
 
 private:
     void showAttempts();

@@ -42,8 +42,8 @@ WorldBossView::WorldBossView()
     bar()->addButton("btn_commonBloodAward.png", openSealSummon)->add<WorldBossBloodRed>();
 
     if (!LuaUtil::IS_CHECK)
-        addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 0.88f,
-                {400, 360});
+        addBoss(tableRow("worldBoss", worldBossModeData.bossId)["bossId"], {Display::cx, 400}, 0.75f,
+                {400, 360}, true);
     if (worldBossModeData.bossId == cloudWhale) {
         // Upside down, so that its tail points at the boss.
         addSprite(this, "res/common/uiBoss/boss_qipao", {490, 805})->setScale(1, -1);
