@@ -74,7 +74,7 @@ void ChatView::send() {
     std::string message = input_->text();
     if (message.empty()) return display.showTip(text(Text::forbiddenWords));
     if (!nowData_) return display.showTip("choose friend");
-    sent_ = message;
+    if (chatModeData.isSend) sent_ = message;
     if (nowData_->type == ClintEnum::chatFriend)
         chatModeData.sendMsgByFriend(nowData_->friendLongId, message);
     else

@@ -101,6 +101,14 @@ TEST_F(ChatScreen, theEntryEmptiesWhenItsMessageHasComeBack) {
     EXPECT_EQ(find<TextEntry>()->text(), "hello");
     arrives("h*llo", {{"msgType", 1}}, "Veteran");
     EXPECT_EQ(find<TextEntry>()->text(), "");
+
+    pass(2);
+    typeInto("one");
+    press("send");
+    typeInto(" and two");
+    press("send");
+    arrives("one", {{"msgType", 1}}, "Veteran");
+    EXPECT_EQ(find<TextEntry>()->text(), "one and two") << "too fast, so it was not sent";
     ChatModeData::sendFrame = std::move(usual);
 }
 
