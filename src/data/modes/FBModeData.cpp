@@ -1,7 +1,6 @@
 #include "src/data/modes/FBModeData.h"
 
 #include <cmath>
-#include <utility>
 
 #include "engine/data/Log.h"
 #include "src/common/EventA3.h"
@@ -64,9 +63,8 @@ void FBModeData::join() {
                })
         .snapshot("rB",
                   [](FBModeData& model, const Value& boxes) {
-                      const auto before = std::exchange(model.chapterData, {});
-                      model.normalData.clear();
-                      model.hardData.clear();
+                      const auto before = model.chapterData;
+                      for (auto& [id, stage] : model.hardData) stage.hardDayNum = 0;
                       model.reflishALLFB(boxes);
                       // A fight or a claim whose reply was lost.
                       if (model.chapterData != before) dataEvent.dispatchEventSync({updateBox, true});

@@ -80,6 +80,11 @@ TEST_F(Campaign, BoxesComeBeforeTheDaysCounts) {
     EXPECT_EQ(fbModeData.leftDayNum(20000101), 1);
     EXPECT_EQ(receive(R"({"mod": "getBoxAward", "roleBoxDB": )" + boxes + "}"), "update_box");
     EXPECT_EQ(fbModeData.leftDayNum(20000101), 1) << "a box gives no fights back";
+
+    // The next day, with nothing new to tell of the elite chapters.
+    receive(R"({"mod": "roleInfo", "rB": {"normal": "{}"}})");
+    EXPECT_EQ(fbModeData._getStageListByChapter(200001).at(0).stageData.value().star, 2);
+    EXPECT_EQ(fbModeData.leftDayNum(20000101), 3);
 }
 
 TEST_F(Campaign, AnActivityChapterIsOpenFromItsFirstSecondToItsLast) {
