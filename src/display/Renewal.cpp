@@ -1,6 +1,7 @@
 #include "src/display/Renewal.h"
 
 #include "engine/data/Clock.h"
+#include "engine/scene/Node.h"  // its life ends the call-back
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"

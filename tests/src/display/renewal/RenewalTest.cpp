@@ -95,6 +95,21 @@ TEST_F(RenewalTest, aPressWaitsForNoRenewal) {
     EXPECT_EQ(traffic.count("roleInfo"), 2u);
 }
 
+TEST_F(RenewalTest, aBattleMayBeginMeanwhile) {
+    openFeature(ClintEnum::moudleArena);
+    traffic.holdNext("roleInfo");
+    loseNextReply("changeRoleName");
+    request(nullptr, "changeRoleName", {{"newName", "Nell"}});
+    pass(oneLook);
+    press(Text::fight);
+    // The town that has asked is gone by now.
+    traffic.release();
+    skipBattle();
+    pass(oneLook);
+    EXPECT_FALSE(gameModeData.isOutdated());
+    EXPECT_EQ(roleInfoModeData.roleName, "Nell");
+}
+
 TEST_F(RenewalTest, whatALostReplyHasDoneIsSeenAtOnce) {
     press("btn_mainZhenrong");
     press("slot1");
