@@ -26,7 +26,7 @@ void Renewal::look() {
         failures_ = 0;
     else
         server.renewPlayer(
-            makeA3Handler(town_, [this](bool renewed) { failures_ = renewed ? 0 : failures_ + 1; }));
+            makeA3Handler(town_, [this] { failures_ = gameModeData.isOutdated() ? failures_ + 1 : 0; }));
 }
 
 // A server in trouble is spared. When it has answered something, the trouble may be over.

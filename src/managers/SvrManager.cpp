@@ -136,16 +136,15 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     });
 }
 
-void SvrManager::renewPlayer(const Handler<bool>& ended) {
+void SvrManager::renewPlayer(const Handler<>& ended) {
     const ServerEnum::Request& row = *ServerEnum::requestCmd("roleInfo");
     const std::string player = askedFor(row);
     post(row, {}, [=, this, deeds = deeds_](const HttpReply& answer) {
         if (!answer.ok()) logLine("roleInfo: " + answer.outcome());
         const bool counts = answer.ok() && player == askedFor(row) && deeds == deeds_;
         const Value reply = counts ? answer.json() : Value();
-        const bool renews = reply["code"].view() == "success";
-        if (renews) gameModeData.parstServer(reply);
-        ended(renews);
+        if (reply["code"].view() == "success") gameModeData.parstServer(reply);
+        ended();
     });
 }
 

@@ -34,8 +34,8 @@ public:
 
     // Fetches the whole player anew without his noticing: no overlay, no tip. Whatever he sends meanwhile
     // goes out as usual; the answer is then dropped, since it may be older than what that command's reply
-    // says. `ended` learns whether the models were filled.
-    void renewPlayer(const Handler<bool>& ended);
+    // says.
+    void renewPlayer(const Handler<>& ended);
     bool isBusy() const { return underWay_ > 0; }
 
     // For tests: hears of each request as it leaves, and gives what takes the answer in the place
