@@ -100,7 +100,9 @@ QuickThumb::Deeds QuickThumb::touch(Vec2 place, const std::function<void()>& str
     deeds.diamonds = purse - diamonds();
     deeds.scrolls |= std::ranges::any_of(lists, [](const auto& list) { return list.way() > scrolled; });
     for (const Traffic::Exchange& exchange : std::span(game_.traffic.all()).subspan(sent)) {
-        if (exchange.changesThePlayer()) deeds.changes.push_back(exchange.command);
+        // That one is sent by itself, some seconds after a payment.
+        if (exchange.changesThePlayer() && exchange.command != "getRechargeResult")
+            deeds.changes.push_back(exchange.command);
     }
     return deeds;
 }
@@ -120,6 +122,8 @@ QuickThumb::Changes QuickThumb::tapOn(Vec2 place, int taps, double rest) {
             unwanted.insert(unwanted.end(), deeds.changes.begin(), deeds.changes.end());
         // Then that was what it wanted.
         isSame = isSame && !deeds.scrolls;
+        // The channel's sheet lies over the game now.
+        if (std::ranges::find(deeds.changes, "createPaySn") != deeds.changes.end()) break;
         game_.pass(rest);
     }
     return unwanted;
