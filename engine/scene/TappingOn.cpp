@@ -74,7 +74,9 @@ bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
     const bool hasChanged = isBehindLayer || (knowsControl_ && !same);
     const bool costsMore = same && same->price && same->price() > price_;
     if (!hasChanged && !costsMore) return false;
-    return now_ - std::max(upAt_, layerAt_) < (costsMore || onLayer_ ? longGlance : glance);
+    // Steady taps are answered after a result, but buy nothing more.
+    const double rest = panel->price ? longGlance : glance;
+    return now_ - upAt_ < rest || now_ - layerAt_ < (onLayer_ ? longGlance : rest);
 }
 
 // A screen may have been drawn anew. In a list, another row may then look alike.

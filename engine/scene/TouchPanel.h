@@ -29,7 +29,7 @@ public:
     std::function<bool(const Touch&)> accepts;
 
     // For whoever goes on tapping here (TappingOn). What a press costs now, where that may rise from one
-    // press to the next:
+    // press to the next, or where a show in between is tapped away:
     std::function<std::int64_t()> price;
     // Set for a button that only closes something or goes on.
     bool leadsOn = false;

@@ -12,12 +12,12 @@ constexpr Vec2 place{320, 500};
 
 struct TappingOnTest : testing::Test, Harness {
     // Four times a second, as a thumb does it that wants to get on.
-    void tapOn(int times) {
+    void tapOn(int times, double rest = 0.13) {
         for (int i = 0; i < times; ++i) {
             touchDown(place);
             wait(0.08);
             touchUp(place);
-            wait(0.13);
+            wait(rest);
         }
     }
     TouchPanel* add(Node* parent, Size size, std::function<void()> press) {
@@ -77,6 +77,21 @@ TEST_F(TappingOnTest, closesAResultButDoesNotAskForTheNext) {
     summon->leadsOn = true;
     tapOn(8);
     EXPECT_GE(pressed, 3) << "what only leads on answers after a moment";
+}
+
+// Down a list of rewards, each of which is shown. A summon is not meant by that.
+TEST_F(TappingOnTest, steadyTapsGoOnBehindAResultUnlessTheyCost) {
+    Node* result = nullptr;
+    TouchPanel* claim = addButton(runningScene(), [&] {
+        ++pressed;
+        result = cover();
+        add(result, {3000, 3000}, [&] { uncover(result); });
+    });
+    tapOn(12, 0.4);
+    EXPECT_EQ(pressed, 4);
+    claim->price = [] { return 280; };
+    tapOn(12, 0.4);
+    EXPECT_EQ(pressed, 4);
 }
 
 TEST_F(TappingOnTest, doesNotTurnTheNextApplicantAwayAsWell) {

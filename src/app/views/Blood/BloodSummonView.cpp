@@ -39,6 +39,7 @@ BloodSummonView::BloodSummonView() {
 void BloodSummonView::addOffer(const Offer& offer, const char* picture, float x) {
     UIButton* button = addButton(this, picture, text(Text::drawTimes, offer.draws), {x, 275},
                                  [this, offer] { summon(offer); });
+    button->price = [offer] { return offer.isFree() ? 0 : offer.price.amount; };
     if (offer.isDiamond && offer.draws == 1) button->add<WorldBossBloodRed>()->putOnCorner();
     addPrices(this, {}, {x, 212}, {.scale = 0.55f, .anchorX = 0.5f, .plate = true})->showLive([offer] {
         if (offer.isFree()) return std::vector{PriceLine::Amount{0, text(Text::free)}};

@@ -56,11 +56,16 @@ Node* DrawCard::addFace(const std::string& name, Color tint, Handler<> tapped) {
 
 UIButton* DrawCard::addDrawButton(int count, float x) {
     bool once = count == 1;
-    return addButton(back_, once ? "btn_normalBlue.png" : "btn_normalYello.png",
-                     text(once ? Text::once : Text::tenTimes), {x, -78}, [this, count] {
-                         shopModeData.unlockDrawSoon();
-                         drawCard(kind_, count);
-                     });
+    UIButton* button = addButton(back_, once ? "btn_normalBlue.png" : "btn_normalYello.png",
+                                 text(once ? Text::once : Text::tenTimes), {x, -78}, [this, count] {
+                                     shopModeData.unlockDrawSoon();
+                                     drawCard(kind_, count);
+                                 });
+    button->price = [this, count] {
+        const ShopModeData::DrawPrice price = shopModeData.drawPrice(kind_, count);
+        return price.item > 0 ? price.amount : 0;
+    };
+    return button;
 }
 
 void DrawCard::turn(Node* from, Node* to) {
