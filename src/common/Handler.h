@@ -30,6 +30,8 @@ constexpr int argumentsTaken() {
 // it is, and then gives the result of the call, or be kept as a Handler.
 template <class Object, class Call>
 class BoundCall {
+    static_assert(sizeof(Object) > 0, "include the object's header, or the call outlives it");
+
 public:
     BoundCall(Object* object, Call call)
         : object_(object), call_(std::move(call)), identity_(std::make_shared<char>()) {
