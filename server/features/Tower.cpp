@@ -233,12 +233,18 @@ void onekeySaodang(Call& call) {
     sweep(call, true);
 }
 
+// A screen left open overnight still offers yesterday's.
+void requireSwept(const Climb& climb, std::int64_t floor) {
+    require(climb.sweptBoxes.contains(floor), "kCopyScene_BoxDup");
+}
+
 // A box's first open is free, also when the client does not say so.
 void openOnekeyBox(Call& call) {
     Climb& climb = call.player.today<Climb>();
     const std::int64_t floor = call.number("floorId");
+    requireSwept(climb, floor);
     const auto [reopens, isFirst] = climb.sweptReopens.try_emplace(floor);
-    require(climb.sweptBoxes.contains(floor) && (!call.flag("systemAward") || isFirst), badRequest);
+    require(!call.flag("systemAward") || isFirst, badRequest);
     if (!isFirst) payForReopen(call, reopens->second);
     openBox(call, floor);
     tellSweptBoxes(call.reply, climb);
@@ -248,7 +254,8 @@ void openOnekeyBox(Call& call) {
 void closeOnekeyBox(Call& call) {
     Climb& climb = call.player.today<Climb>();
     const std::int64_t floor = call.number("floorId");
-    require(climb.sweptBoxes.erase(floor) == 1, badRequest);
+    requireSwept(climb, floor);
+    climb.sweptBoxes.erase(floor);
     if (climb.sweptReopens.erase(floor) == 0) openBox(call, floor);
     tellSweptBoxes(call.reply, climb);
 }

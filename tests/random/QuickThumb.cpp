@@ -63,9 +63,8 @@ std::vector<ListUnderFinger> listsAt(Vec2 place) {
 
 constexpr char tutorial[] = "the tutorial";
 
-}  // namespace
-
-std::string QuickThumb::controlAt(Vec2 place) {
+// What a tap there would press, as the player knows it.
+std::string controlAt(Vec2 place) {
     std::string control;
     for (const TouchNode* node : takersAt(place)) {
         if (around<GuideView>(node)) return tutorial;
@@ -76,6 +75,8 @@ std::string QuickThumb::controlAt(Vec2 place) {
     }
     return control;
 }
+
+}  // namespace
 
 QuickThumb::Deeds QuickThumb::touch(Vec2 place, const std::function<void()>& stroke) {
     const std::string player = gameModeData.playerKey();

@@ -33,9 +33,6 @@ public:
     // Taps so many times, and rests in between. The changes that nobody has wanted.
     Changes tapOn(Vec2 place, int taps, double rest);
 
-    // What a tap there would press, as the player knows it.
-    static std::string controlAt(Vec2 place);
-
 private:
     ClientHarness& game_;
 };

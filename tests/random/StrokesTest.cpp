@@ -20,6 +20,7 @@
 #include "src/enum/text/ArenaText.h"
 #include "src/enum/text/BagText.h"
 #include "src/enum/text/CardText.h"
+#include "src/enum/text/ChallengeTowerText.h"
 #include "src/enum/text/FamilyText.h"
 #include "src/enum/text/LoginText.h"
 #include "src/enum/text/RoleText.h"
@@ -225,6 +226,7 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
          2,
          0},
         {"an applicant", wayTo("Family", "approvals"), Text::decline, 2, 1},
+        {"the swept chests", wayTo("ChallengeTower", "swept-box"), Text::nextChest, 12, 4},
     };
     for (const auto& row : rows) {
         goTo(row.way);

@@ -30,8 +30,6 @@ ChallengeTowerBox::ChallengeTowerBox(const ViewData& data) : swept_(ChallengeTow
     addButton(this, "btn_normalGreen.png", text(Text::openAgain), againPlace, [this] {
         openAgain();
     })->price = [this] { return tower.reopens(swept_).price.value_or(0); };
-    leave_ = addButton(this, "btn_normalRed.png", text(Text::leaveTowerChest), {200, againPlace.y},
-                       [this] { leave(); });
     if (swept_) {
         addBackButton(this, {540, 870});
         onChange(this, [this] { goOn(); });
@@ -52,10 +50,13 @@ void ChallengeTowerBox::goOn() {
 void ChallengeTowerBox::redraw(const Value& data) {
     content_->removeAllChildren();
     if (data["awardList"].present()) showAwards(data["awardList"]);
+    const int next = tower.saodangBoxData.length() == 1 ? Text::done : Text::nextChest;
+    // One of its own for each box: who taps on for the next must not press "Done" unseen.
+    addButton(content_, "btn_normalRed.png", text(swept_ ? next : Text::leaveTowerChest), {200, againPlace.y},
+              [this] { leave(); });
     if (!swept_) return;
     std::string floor = tableRow("towerFloor", tower.curSaodangBoxFloorId())["name"].text();
     addText(content_, floor, 30, {60, 870}, 0, COLOR_GRAYBROWN);
-    leave_->setTitle(text(tower.saodangBoxData.length() == 1 ? Text::done : Text::nextChest));
 }
 
 void ChallengeTowerBox::showAwards(const Value& awardList) {

@@ -3,8 +3,6 @@
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/View.h"
 
-class UIButton;
-
 // A box of the tower: what it just gave, and the offer to open it again for diamonds. It is opened
 // with the reply to an open. For the boxes that a sweep has collected (`boxType` 1) it goes on from
 // one to the next.
@@ -26,5 +24,4 @@ private:
     int floor_ = challengeTownData.curSaodangBoxFloorId();
     Node* content_;  // all that an open changes
     Node* offer_;    // how often more, and for how much
-    UIButton* leave_;
 };
