@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "Likeness.h"
 #include "engine/scene/Scene.h"
@@ -102,8 +103,9 @@ QuickThumb::Deeds QuickThumb::touch(Vec2 place, const std::function<void()>& str
     deeds.scrolls |= std::ranges::any_of(lists, [](const auto& list) { return list.way() > scrolled; });
     for (const Traffic::Exchange& exchange : std::span(game_.traffic.all()).subspan(sent)) {
         // That one is sent by itself, some seconds after a payment.
-        if (exchange.changesThePlayer() && exchange.command != "getRechargeResult")
-            deeds.changes.push_back(exchange.command);
+        if (!exchange.changesThePlayer() || exchange.command == "getRechargeResult") continue;
+        deeds.changes.push_back(exchange.command);
+        deeds.isAnswered = deeds.isAnswered && exchange.reply.present();
     }
     return deeds;
 }
@@ -111,14 +113,14 @@ QuickThumb::Deeds QuickThumb::touch(Vec2 place, const std::function<void()>& str
 QuickThumb::Changes QuickThumb::tapOn(Vec2 place, int taps, double rest) {
     Changes unwanted;
     const std::string wanted = controlAt(place);
-    std::int64_t price = 0;
+    std::optional<std::int64_t> price;
     bool isSame = true;
     for (int tap = 0; tap < taps; ++tap) {
         const std::string control = controlAt(place);
         isSame = isSame && control == wanted;
         const Deeds deeds = touch(place, [&] { game_.tremble(place, 0.08); });
-        if (tap == 0) price = deeds.diamonds;
-        const bool isWanted = isSame ? deeds.diamonds <= price : control == tutorial;
+        const bool isWanted = isSame ? deeds.diamonds <= price.value_or(deeds.diamonds) : control == tutorial;
+        if (!price && deeds.isAnswered) price = deeds.diamonds;
         if (!isWanted || deeds.scrolls)
             unwanted.insert(unwanted.end(), deeds.changes.begin(), deeds.changes.end());
         // Then that was what it wanted.
