@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "src/data/GameModeData.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/SvrManager.h"
 
@@ -33,7 +34,7 @@ Traffic::Traffic() {
                                              HttpClient::Handler deliver) -> HttpClient::Handler {
         if (onSend) onSend(command);
         const std::size_t index = state_->exchanges.size();
-        state_->exchanges.push_back({command, ownFields(request), {}});
+        state_->exchanges.push_back({command, ownFields(request), {}, gameModeData.isOutdated()});
         ++state_->underWay;
         const bool holds = state_->toHold == command || state_->toHold == "*";
         if (holds) state_->toHold.clear();

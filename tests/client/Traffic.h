@@ -24,6 +24,7 @@ public:
         std::string command;
         Value fields;  // without those that every request carries
         Value reply;   // absent until it has come, and when it is no JSON
+        bool isOld;    // sent by a client that may not know yet what is so today
 
         // The fields in the order of their names, so that one comparison checks spelling and kind.
         std::string json() const;

@@ -105,7 +105,7 @@ QuickThumb::Deeds QuickThumb::touch(Vec2 place, const std::function<void()>& str
         // That one is sent by itself, some seconds after a payment.
         if (!exchange.changesThePlayer() || exchange.command == "getRechargeResult") continue;
         deeds.changes.push_back(exchange.command);
-        deeds.isAnswered = deeds.isAnswered && exchange.reply.present();
+        deeds.succeeds = deeds.succeeds && exchange.reply["code"].text() == "success";
     }
     return deeds;
 }
@@ -120,7 +120,7 @@ QuickThumb::Changes QuickThumb::tapOn(Vec2 place, int taps, double rest) {
         isSame = isSame && control == wanted;
         const Deeds deeds = touch(place, [&] { game_.tremble(place, 0.08); });
         const bool isWanted = isSame ? deeds.diamonds <= price.value_or(deeds.diamonds) : control == tutorial;
-        if (!price && deeds.isAnswered) price = deeds.diamonds;
+        if (!price && deeds.succeeds) price = deeds.diamonds;
         if (!isWanted || deeds.scrolls)
             unwanted.insert(unwanted.end(), deeds.changes.begin(), deeds.changes.end());
         // Then that was what it wanted.

@@ -26,7 +26,7 @@ public:
         Changes changes;
         bool scrolls = false;       // or stops what glides
         std::int64_t diamonds = 0;  // that it has cost
-        bool isAnswered = true;     // or what it asked for may have been lost
+        bool succeeds = true;       // or what it asked for was lost or refused, and cost nothing
     };
 
     // The stroke is the caller's, and begins at the place.

@@ -14,6 +14,7 @@
 #include "src/common/LuaUtil.h"
 #include "src/common/TimeLiteA3.h"
 #include "src/data/GameModeData.h"
+#include "src/data/TownModeData.h"
 #include "src/display/Display.h"
 #include "src/enum/ServerEnum.h"
 #include "src/managers/NativeBridge.h"
@@ -234,7 +235,10 @@ void RandomPlayer::expectSoundSitting() {
     // A feature asks for its counters when the battle leads back to it.
     if (runningScene()->name() == "BattleScene") skipBattle();
     display.closeAll();
-    awaitRenewal();
+    if (!awaitRenewal()) {
+        EXPECT_TRUE(townModeData.isGuideOpen) << "Only the tutorial holds the renewal up";
+        return;
+    }
     const auto hasSent = [&](std::string_view command) {
         const auto sent = std::span(traffic.all()).subspan(sentBefore_);
         return std::ranges::find(sent, command, &Traffic::Exchange::command) != sent.end();

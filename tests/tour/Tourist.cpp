@@ -24,10 +24,12 @@ std::vector<std::string> bendsFor(const Stop& stop) {
     return instructions;
 }
 
-// The server has no such command, or cannot read its fields.
+// The server has no such command, or cannot read its fields. What was there yesterday may be asked for
+// once more.
 bool isUnanswered(const Traffic::Exchange& exchange) {
     const std::string code = exchange.reply["code"].text();
-    return code == "common_func_disable" || code == "common_game_proto" || code == server::badRequest;
+    return code == "common_func_disable" || code == "common_game_proto" ||
+           (code == server::badRequest && !exchange.isOld);
 }
 
 void append(std::vector<Flaw>& flaws, const std::vector<Flaw>& more) {
