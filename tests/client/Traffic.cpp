@@ -47,7 +47,11 @@ Traffic::Traffic() {
             if (change) {
                 Record reply(Value::parse(answer.body));
                 change(reply);
-                answer.body = Value(reply).toJson();
+                // Nothing left of it: it never came.
+                if (reply.fields().empty())
+                    answer = {.status = {}, .body = {}, .problem = "lost by the test"};
+                else
+                    answer.body = Value(reply).toJson();
             }
             state->exchanges[index].reply = Value::parse(answer.body);
             if (holds)

@@ -29,18 +29,14 @@ EquipExchangeNode::EquipExchangeNode(const ViewData& data) : position_(cardModeD
         addSprite(this, "public_twoFrameLine", {Display::cx, board.y + y})->setScale(0.9f, 1);
     const std::int64_t mode = shown ? shown->roleEquipId : EquipModeData::unwornPieces;
     follow(
-        this,
-        [type, mode] {
-            // The piece shown stays in the list when it is taken off, often at its place.
-            const auto piece = equipModeData.equipList.get(mode);
-            return std::pair(equipModeData.getEquipListByType(type, mode), piece && piece->inCard > 0);
-        },
-        [this, board](const std::pair<Array<std::int64_t>, bool>& now) {
+        this, [type, mode] { return equipModeData.getEquipListByType(type, mode); },
+        [this, board](const Array<std::int64_t>& pieces) {
             list_ = addList(this, {Display::cx - rowSize.width / 2, board.y + 60, rowSize.width, 585},
-                            rowSize.height, now.first,
+                            rowSize.height, pieces,
                             [this](Node* cell, std::int64_t uid) { createCell(cell, uid); })
                         ->replace(list_);
         });
+    closeOnceChanged(this, [this, type] { return equipModeData.wornAt(position_, type); });
 }
 
 void EquipExchangeNode::createCell(Node* cell, std::int64_t uid) {

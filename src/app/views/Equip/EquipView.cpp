@@ -8,6 +8,7 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/FeatureGate.h"
+#include "src/display/Follow.h"
 #include "src/display/Kit.h"
 #include "src/display/TabCtrl.h"
 #include "src/enum/Unlock.h"
@@ -65,6 +66,10 @@ EquipView::EquipView(const ViewData& data) : shown_(pieceOf(data)) {
 
     listen(this, EquipTab::equipViewArrow, [this](EventA3& event) { shown_ = event.data.integer(); });
     listen(this, EquipModeData::equipZhuangbeiEvent, [this] { display.closeView(this); });
+    closeOnceChanged(this, [this] {
+        const auto shown = equipModeData.equipList.get(shown_);
+        return shown && shown->inCard > 0;
+    });
     // An evolution or an awakening may have used up the shown piece as its own spare copy.
     listen(this, EquipModeData::reflishEquipRedEvent, [this] { closeWithoutPiece(); });
 }

@@ -4,6 +4,7 @@
 #include "src/display/Display.h"
 #include "src/enum/text/BloodText.h"
 #include "src/enum/text/CloneText.h"
+#include "src/enum/text/EquipText.h"
 #include "src/enum/text/FamilyText.h"
 #include "src/enum/text/MailText.h"
 #include "tests/client/ClientHarness.h"
@@ -12,6 +13,7 @@ class BloodChooseView;
 class BloodInfoView;
 class CloneCardView;
 class CloneEquipView;
+class EquipView;
 class FamilyCreatView;
 class ItemChooseNumNode;
 class ItemCopmoseNode;
@@ -59,6 +61,7 @@ TEST_F(LostReplyTest, whatHasBeenDoneIsNotOfferedAgain) {
         const char* command;
         std::function<void()> open;
         Target button;
+        std::size_t closed = 1;
     } cases[] = {
         {"cardCopy", [this] { chooseHeroToClone(); }, Text::clone},
         {"equipCopy",
@@ -84,6 +87,12 @@ TEST_F(LostReplyTest, whatHasBeenDoneIsNotOfferedAgain) {
              display.pushView<BloodInfoView>(Value::list({1, 1, sealInSlot(1, 1)}));
          },
          Text::remove},
+        {"equipByBattleAry",
+         [this] {
+             display.pushView<EquipView>(0);
+             press(Text::changeHero);
+         },
+         Text::putOn, 2},
         {"changeRoleName",
          [this] {
              display.pushView<RoleChangeNameNode>();
@@ -105,7 +114,7 @@ TEST_F(LostReplyTest, whatHasBeenDoneIsNotOfferedAgain) {
         traffic.loseNext(each.command);
         press(each.button);
         pass(2);
-        EXPECT_EQ(display.viewCount(), views - 1);
+        EXPECT_EQ(display.viewCount(), views - each.closed);
         EXPECT_EQ(traffic.count(each.command), 1u);
     }
 }
