@@ -94,8 +94,12 @@ struct Order {
 };
 
 void askResult(const std::string& paySn, ReplyHandler handler = {}) {
+    // An open recharge list must not go on promising a bonus that has been given.
+    auto askAgain = [](Outcome, const Value& reply) {
+        if (!reply["code"].present() && display.isOpen<RechargeView>()) request(nullptr, "getRoleDiamond");
+    };
     request(nullptr, "getRechargeResult", {{"paymentNo", paySn}, {"bundleId", bundleId()}},
-            std::move(handler));
+            std::move(handler), askAgain);
 }
 
 // Lets the player wait until the channel will have told the server.

@@ -207,6 +207,15 @@ TEST_F(RechargeTest, aPaymentThatArrivesLateChangesTheOpenGift) {
     EXPECT_FALSE(shows(Text::go));
 }
 
+TEST_F(RechargeTest, noBonusIsPromisedTwiceWhenAPaymentsResultIsLost) {
+    inChannel("wzSDK");
+    press("active_pay");
+    const std::size_t bonuses = Target(Text::firstPurchaseDoubled).all().size();
+    traffic.loseNext("getRechargeResult");
+    pay("¥6");
+    EXPECT_EQ(Target(Text::firstPurchaseDoubled).all().size(), bonuses - 1);
+}
+
 TEST_F(RechargeTest, aDefeatBringsUpWhatCanBeClaimedOnThisBuild) {
     auto offeredAfterDefeat = [&](const std::string& sdk, bool review) {
         inChannel(sdk);
