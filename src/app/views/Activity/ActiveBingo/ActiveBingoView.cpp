@@ -57,7 +57,7 @@ ActiveBingoView::ActiveBingoView() {
     log_ = add<WinnersLog>(Rect{Display::cx - 175, 140, 350, 80});
     redraw();
     showLog();
-    listen(this, {BingoModeData::boxEvent, BingoModeData::lineEvent}, [this] { refreshAfterClaim(); });
+    listen(this, {BingoModeData::boxEvent, BingoModeData::lineEvent}, [this] { refresh(); });
     listen(this, BingoModeData::logEvent, [this] { showLog(); });
 }
 
@@ -153,7 +153,12 @@ void ActiveBingoView::drawAppointed(int cell) {
 }
 
 void ActiveBingoView::sendDraw(Record fields) {
-    request(this, "beginActiveBingo", std::move(fields), [this](const Value& reply) { showDraw(reply); });
+    auto showWhatWasDone = [this](Outcome outcome) {
+        if (outcome != Outcome::Success) refresh();
+    };
+    request(
+        this, "beginActiveBingo", std::move(fields), [this](const Value& reply) { showDraw(reply); },
+        showWhatWasDone);
 }
 
 void ActiveBingoView::showDraw(const Value& reply) {
@@ -172,7 +177,7 @@ void ActiveBingoView::showDraw(const Value& reply) {
     redraw();
 }
 
-void ActiveBingoView::refreshAfterClaim() {
+void ActiveBingoView::refresh() {
     showChests();
     request(this, "activeBingoInfo", {}, [this] { redraw(); });
 }

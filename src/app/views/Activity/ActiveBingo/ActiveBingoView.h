@@ -31,7 +31,7 @@ private:
     void drawAppointed(int cell);
     void sendDraw(Record fields);
     void showDraw(const Value& reply);
-    void refreshAfterClaim();
+    void refresh();
 
     BingoBoard* board_ = nullptr;
     std::map<int, UIButton*> maskIconList_;

@@ -172,11 +172,16 @@ void ActiveWheelView::onDraw(int draws) {
         return display.showTip(wheelModeData.today_num > 0 ? text(Text::noTriesLeft)
                                                            : Price{ClintEnum::wheelTicket, draws}.lackText());
     }
-    request(this, "getActiveTurnTableLuckDraw",
-            {{"summonNum", draws},
-             {"summonType", static_cast<int>(*payment)},
-             {"activeBatch", wheelModeData.activeConfig.activeBatch}},
-            [this](const Value& reply) { onDrawBack(reply["luckDrawData"]); });
+    request(
+        this, "getActiveTurnTableLuckDraw",
+        {{"summonNum", draws},
+         {"summonType", static_cast<int>(*payment)},
+         {"activeBatch", wheelModeData.activeConfig.activeBatch}},
+        [this](const Value& reply) { onDrawBack(reply["luckDrawData"]); },
+        [this](Outcome outcome) {
+            // Nothing else tells how many free spins are left, and the server refuses one too many.
+            if (outcome != Outcome::Success) request(this, "getTurnTableInfo", {}, [this] { redraw(); });
+        });
 }
 
 void ActiveWheelView::onDrawBack(const Value& results) {

@@ -159,6 +159,19 @@ TEST_F(GamesTest, theWheelNeverLeavesTheClientDeaf) {
     EXPECT_FALSE(isLocked());
 }
 
+TEST_F(GamesTest, aSpinWhoseReplyWasLostIsFreeNoMore) {
+    give(ClintEnum::wheelTicket, 1);
+    open(ClintEnum::moudleActiveWheel);
+    for (int spin = 0; spin < 3; ++spin) {
+        traffic.loseNext("getActiveTurnTableLuckDraw");
+        press(spinOnce);
+        pass(2);
+    }
+    press(spinOnce);
+    EXPECT_EQ(sent("getActiveTurnTableLuckDraw"), R"({"activeBatch":1,"summonNum":1,"summonType":1})");
+    until([this] { return find<AwardListNode>() != nullptr; });
+}
+
 TEST_F(GamesTest, spinsArePaidWithFreeOnesFirstAndOpenChests) {
     give(ClintEnum::wheelTicket, 7);
     open(ClintEnum::moudleActiveWheel);
@@ -216,6 +229,16 @@ TEST_F(GamesTest, cellsArePickedOnlyAboveTheDimLayerAndForPoints) {
     EXPECT_EQ(sent("getActiveBingoLineAward"), R"({"skipID":10010})");
     EXPECT_EQ(traffic.count("activeBingoInfo"), 2u);
     EXPECT_EQ(Target(Text::claimed).all().size(), 2u);
+}
+
+TEST_F(GamesTest, aBingoDrawWhoseReplyWasLostIsSeen) {
+    open(ClintEnum::moudleActiveBingo);
+    const auto freeDraws = [](int left) { return captionOf(Text::randomDraws) + std::to_string(left); };
+    const int left = bingoModeData.suiji_num;
+    EXPECT_TRUE(shows(freeDraws(left)));
+    traffic.loseNext("beginActiveBingo");
+    press("Binggo_botton1");
+    EXPECT_TRUE(shows(freeDraws(left - 1))) << "the next one may cost a ticket";
 }
 
 TEST_F(GamesTest, bingoIsPlayedToTheFinalAward) {
