@@ -112,6 +112,7 @@ void TouchDispatcher::loseTakers(Held& held, bool all) {
 }
 
 void TouchDispatcher::begin(Node* scene, const Event& event) {
+    ++begun_;
     guarded("typing", [&] { keyboard.touched(event.position); });
     Held held;
     held.touch = {event.finger, event.position, event.position, event.position, 0};

@@ -21,8 +21,8 @@ public:
     void losePresses();
     // Who goes on tapping where something else has come presses nothing.
     TappingOn tappingOn;
-    // Whether a finger is down.
-    bool isTouched() const { return !held_.empty(); }
+    // How many touches have begun.
+    int begun() const { return begun_; }
 
     // After a frame of that many seconds.
     void dispatch(Node* scene, double seconds);
@@ -59,4 +59,5 @@ private:
 
     std::vector<Event> events_;
     std::vector<Held> held_;
+    int begun_ = 0;
 };

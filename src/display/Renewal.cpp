@@ -2,6 +2,7 @@
 
 #include "engine/data/Clock.h"
 #include "engine/scene/Node.h"  // its life ends the call-back
+#include "engine/scene/Stage.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/TownModeData.h"
@@ -21,6 +22,7 @@ void Renewal::look() {
     const bool mustWait = townModeData.isGuideOpen || server.isBusy() || steadySeconds() < since_ + pause();
     if (isOutdated && mustWait) return;
     since_ = steadySeconds();
+    touches_ = mainStage.touches.begun();
     hasHeard_ = false;
     if (!isOutdated)
         failures_ = 0;
@@ -32,8 +34,10 @@ void Renewal::look() {
 // A server in trouble is spared. When it has answered something, the trouble may be over.
 double Renewal::pause() const {
     if (hasHeard_) return 10 * (failures_ - 1);
-    // After midnight each client asks at a moment of its own.
+    // After midnight each client asks at a moment of its own, or when its player does something: "No tries
+    // left today" is said without a request.
     constexpr int minutes = 5;
-    const auto ownMoment = gameModeData.inDoubt ? 0 : roleInfoModeData.roleID % (minutes * 60);
+    const bool isAwaited = gameModeData.inDoubt || mainStage.touches.begun() != touches_;
+    const auto ownMoment = isAwaited ? 0 : roleInfoModeData.roleID % (minutes * 60);
     return static_cast<double>(ownMoment) + 30 * failures_ * failures_;
 }

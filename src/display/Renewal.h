@@ -15,6 +15,7 @@ private:
 
     const Node* town_;
     double since_ = -1e9;    // when all was still well, or when it was last asked
+    int touches_ = 0;        // by then
     bool hasHeard_ = false;  // whether the server has answered anything else since
     int failures_ = 0;       // in a row
 };

@@ -12,6 +12,7 @@
 #include "src/display/NodeCalls.h"
 #include "src/enum/text/ChallengeText.h"
 #include "src/enum/text/ChallengeTowerText.h"
+#include "src/enum/text/FamilyText.h"
 #include "src/enum/text/FormationText.h"
 #include "src/enum/text/FriendText.h"
 #include "tests/client/ClientHarness.h"
@@ -62,6 +63,22 @@ TEST_F(RenewalTest, aNewDayIsFetchedUnseenAtAMomentOfItsOwn) {
     ask("getMailData");
     pass(oneLook);
     EXPECT_EQ(traffic.count("roleInfo"), 2u);
+}
+
+TEST_F(RenewalTest, yesterdaysRefusalIsHeardOnce) {
+    ask("familySignin", {{"signinType", 1}});
+    closePopUps();
+    press("but_mainFamily");
+    press(Text::guildHall);
+    sleep(hoursToMidnight() - 0.01);
+    pass(oneLook);
+    sleep(0.02);
+    // The client answers by itself.
+    press("btn_normalGreen.png");
+    EXPECT_EQ(traffic.count("familySignin"), 1u);
+    pass(oneLook);
+    press("btn_normalGreen.png");
+    EXPECT_EQ(traffic.count("familySignin"), 2u);
 }
 
 TEST_F(RenewalTest, aDeadServerIsLeftAlone) {
