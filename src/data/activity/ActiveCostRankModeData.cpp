@@ -32,7 +32,8 @@ void ActiveCostRankModeData::parstServer(const Value& reply) {
 }
 
 bool ActiveCostRankModeData::takeRefresh() {
-    constexpr double untilNextTry = 30;
+    // The player waits for each, and a server in trouble is spared.
+    constexpr double untilNextTry = 300;
     if (!refreshTime || steadySeconds() < *refreshTime) return false;
     refreshTime = steadySeconds() + untilNextTry;
     return true;

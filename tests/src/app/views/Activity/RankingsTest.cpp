@@ -43,10 +43,14 @@ TEST_F(RankingsTest, aRefreshIsRepeatedWhenItWasLostButNotWhenItWasRefused) {
     open(ClintEnum::moudleActiveCostAcross);
     server.tell("drop getActiveCostRankInfos");
     pass(5);
-    EXPECT_EQ(traffic.count(spendRanking), 2u);
     server.tell("refuse getActiveCostRankInfos common_game_db");
     pass(100);
-    EXPECT_EQ(traffic.count(spendRanking), 3u);
+    EXPECT_EQ(traffic.count(spendRanking), 2u) << "a server in trouble is spared";
+    for (int hours = 0; hours < 2; ++hours) {
+        sleep(1);
+        pass(2);
+        EXPECT_EQ(traffic.count(spendRanking), 3u);
+    }
 }
 
 TEST_F(RankingsTest, theTickerCirclesInOrderAndKeepsItsGaps) {
