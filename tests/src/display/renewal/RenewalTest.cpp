@@ -191,5 +191,12 @@ TEST_F(RenewalTest, anEndedOccupationPaysWithTheNextReply) {
     ask("getMailData");
     EXPECT_TRUE(find<AwardListNode>());
     closePopUps();
+
+    // In the morning, the client's own question brings it.
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    sleep(hoursToMidnight() + 1);
+    pass(oneLook);
+    EXPECT_TRUE(find<AwardListNode>());
+    closePopUps();
     expectSameAfterFreshLogin();
 }
