@@ -178,7 +178,9 @@ void ScrollView::glide(double seconds) {
 }
 
 bool ScrollView::isMoving() const {
-    return pace_ > creeping;
+    // Where it turns round beyond an end, it only seems to stand.
+    const bool springsBack = !held_ && length(offset() - within(offset())) * spring > creeping;
+    return pace_ > creeping || springsBack;
 }
 
 bool ScrollView::letsTouchThrough(Vec2 own) const {

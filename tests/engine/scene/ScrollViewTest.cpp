@@ -4,6 +4,8 @@
 
 #include <cmath>
 
+#include "engine/scene/TouchDispatcher.h"
+#include "engine/scene/TouchPanel.h"
 #include "tests/harness/Harness.h"
 
 namespace {
@@ -45,6 +47,21 @@ TEST_F(ScrollViewTest, stopsAtItsEndsOrSpringsBackToThem) {
     fling({200, 100}, {200, 400});
     wait(3);
     EXPECT_EQ(list->offset().y, 0);
+}
+
+// Also where it turns round, and stands for a frame or two.
+TEST_F(ScrollViewTest, reachesNothingInItWhileItSpringsBack) {
+    list->setBounce(true);
+    list->add<TouchPanel>(Size{400, 2000});
+    const auto isReached = [] { return TouchDispatcher::reachedFrom(runningScene(), {200, 200}).size() > 1; };
+    EXPECT_TRUE(isReached());
+    fling({200, 300}, {200, 100});
+    while (list->offset().y < -1505) {
+        EXPECT_FALSE(isReached()) << list->offset().y;
+        step();
+    }
+    wait(1);
+    EXPECT_TRUE(isReached());
 }
 
 TEST_F(ScrollViewTest, glidesOnOnlyWithInertia) {
