@@ -332,7 +332,9 @@ void RandomPlayer::tapOn(const Control& control) {
     const int taps = dice_.integer(2, 12);
     tell("taps " + std::to_string(taps) + " times on " + control.name);
     eyes_.strays();
-    expectUnsent(thumb_.tapOn(control.place, taps, 0.05 + 0.15 * dice_.real()), "Tapping on");
+    const QuickThumb::Changes unwanted = thumb_.tapOn(control.place, taps, 0.05 + 0.15 * dice_.real());
+    // A bent reply may promise a free one that is none.
+    if (kind_ != Server::Bent) expectUnsent(unwanted, "Tapping on");
 }
 
 void RandomPlayer::expectUnsent(const QuickThumb::Changes& unwanted, const std::string& how) {
