@@ -15,4 +15,6 @@ struct DOEquipButtleAryObj {
     // Takes over a map from place to piece, or the list of all eight, also as JSON text.
     // Places that it does not name keep their piece.
     void updataPos(const Value& worn);
+
+    bool operator==(const DOEquipButtleAryObj&) const = default;
 };

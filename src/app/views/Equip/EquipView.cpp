@@ -66,10 +66,7 @@ EquipView::EquipView(const ViewData& data) : shown_(pieceOf(data)) {
 
     listen(this, EquipTab::equipViewArrow, [this](EventA3& event) { shown_ = event.data.integer(); });
     listen(this, EquipModeData::equipZhuangbeiEvent, [this] { display.closeView(this); });
-    closeOnceChanged(this, [this] {
-        const auto shown = equipModeData.equipList.get(shown_);
-        return shown && shown->inCard > 0;
-    });
+    closeOnceChanged(this, [] { return equipModeData.equipBattleAry; });
     // An evolution or an awakening may have used up the shown piece as its own spare copy.
     listen(this, EquipModeData::reflishEquipRedEvent, [this] { closeWithoutPiece(); });
 }

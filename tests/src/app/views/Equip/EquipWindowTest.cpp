@@ -300,6 +300,10 @@ TEST_F(EquipWindow, aPieceFromTheBagIsChangedWhereItIsWorn) {
     ASSERT_EQ(cardModeData.choose, 1);
     display.pushView<EquipView>(Value::list({free}));
     EXPECT_FALSE(shows(Text::changeHero)) << "nobody wears it";
+    press("next");
+    press("levelUp");
+    pass(0.1);
+    EXPECT_TRUE(display.isOpen<EquipView>());
     display.closeAll();
 
     display.pushView<EquipView>(Value::list({second->roleEquipId}));
