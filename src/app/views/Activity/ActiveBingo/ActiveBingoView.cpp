@@ -153,8 +153,8 @@ void ActiveBingoView::drawAppointed(int cell) {
 }
 
 void ActiveBingoView::sendDraw(Record fields) {
-    auto showWhatWasDone = [this](Outcome outcome) {
-        if (outcome != Outcome::Success) refresh();
+    auto showWhatWasDone = [this](Outcome, const Value& reply) {
+        if (!reply["code"].present()) refresh();
     };
     request(
         this, "beginActiveBingo", std::move(fields), [this](const Value& reply) { showDraw(reply); },

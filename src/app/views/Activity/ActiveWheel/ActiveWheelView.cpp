@@ -178,9 +178,11 @@ void ActiveWheelView::onDraw(int draws) {
          {"summonType", static_cast<int>(*payment)},
          {"activeBatch", wheelModeData.activeConfig.activeBatch}},
         [this](const Value& reply) { onDrawBack(reply["luckDrawData"]); },
-        [this](Outcome outcome) {
+        [this](Outcome, const Value& reply) {
             // Nothing else tells how many free spins are left, and the server refuses one too many.
-            if (outcome != Outcome::Success) request(this, "getTurnTableInfo", {}, [this] { redraw(); });
+            const Value code = reply["code"];
+            if (!code.present() || code.view() == "activeTurnTable_NumNotEnough")
+                request(this, "getTurnTableInfo", {}, [this] { redraw(); });
         });
 }
 

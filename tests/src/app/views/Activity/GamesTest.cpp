@@ -162,11 +162,16 @@ TEST_F(GamesTest, theWheelNeverLeavesTheClientDeaf) {
 TEST_F(GamesTest, aSpinWhoseReplyWasLostIsFreeNoMore) {
     give(ClintEnum::wheelTicket, 1);
     open(ClintEnum::moudleActiveWheel);
+    server.tell("refuse getActiveTurnTableLuckDraw activeNotOpen");
+    press(spinOnce);
+    EXPECT_EQ(traffic.count("getTurnTableInfo"), 1u) << "a refusal has told all, and is heard once";
     for (int spin = 0; spin < 3; ++spin) {
         traffic.loseNext("getActiveTurnTableLuckDraw");
+        if (spin == 2) server.tell("drop getTurnTableInfo");
         press(spinOnce);
         pass(2);
     }
+    press(spinOnce);
     press(spinOnce);
     EXPECT_EQ(sent("getActiveTurnTableLuckDraw"), R"({"activeBatch":1,"summonNum":1,"summonType":1})");
     until([this] { return find<AwardListNode>() != nullptr; });
