@@ -66,7 +66,7 @@ std::string Gateway::answer(const GatewayRequest& request) {
     try {
         world_.keepDay();
         world_.attempt([&] {
-            tellFeatures(&Feature::meanwhile, world_);
+            if (request.act != "roleInfo") tellFeatures(&Feature::meanwhile, world_);
             reply = run(request);
         });
     } catch (const Refusal& refusal) {

@@ -59,21 +59,27 @@ Value payYield(Player& player, const Occupation& occupation, std::int64_t percen
     return grant(player, Value::list(yields));
 }
 
-// The occupations that last. Those whose time is up are paid here.
 std::vector<Occupation>& occupations(World& world) {
-    std::vector<Occupation>& held = world.state<Planets>(allServers).held;
-    std::erase_if(held, [&](const Occupation& occupation) {
-        if (world.now() < endOf(world, occupation)) return false;
+    return world.state<Planets>(allServers).held;
+}
+
+bool lasts(World& world, const Occupation& occupation) {
+    return world.now() < endOf(world, occupation);
+}
+
+void payEnded(World& world) {
+    std::erase_if(occupations(world), [&](const Occupation& occupation) {
+        if (lasts(world, occupation)) return false;
         payYield(world.player(occupation.holder), occupation);
         return true;
     });
-    return held;
 }
 
 template <class Test>
 Occupation* findOccupation(World& world, Test test) {
     std::vector<Occupation>& held = occupations(world);
-    const auto found = std::ranges::find_if(held, test);
+    const auto found = std::ranges::find_if(
+        held, [&](const Occupation& occupation) { return lasts(world, occupation) && test(occupation); });
     return found == held.end() ? nullptr : &*found;
 }
 
@@ -112,7 +118,7 @@ Value rowOf(const Occupation& occupation, Player& viewer) {
 Record pageBlock(Player& player, std::int64_t universe) {
     Record page;
     for (const Occupation& occupation : occupations(player.world())) {
-        if (occupation.universe == universe)
+        if (occupation.universe == universe && lasts(player.world(), occupation))
             page.set(std::to_string(occupation.planet), rowOf(occupation, player));
     }
     const ModeDay& day = modeToday(player, mode);
@@ -255,6 +261,6 @@ extern const Feature starWarFeature{.commands = commands,
                                     .fights = fights,
                                     .settle = settle,
                                     .morning = morning,
-                                    .meanwhile = [](World& world) { occupations(world); }};
+                                    .meanwhile = payEnded};
 
 }  // namespace server

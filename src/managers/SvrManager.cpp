@@ -11,7 +11,6 @@
 #include "src/common/Launcher.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/LoginModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/enum/ClintEnum.h"
@@ -144,14 +143,7 @@ void SvrManager::renewPlayer(const Handler<>& ended) {
         if (!answer.ok()) logLine("roleInfo: " + answer.outcome());
         const bool counts = answer.ok() && player == askedFor(row) && deeds == deeds_;
         const Value reply = counts ? answer.json() : Value();
-        if (reply["code"].view() == "success") {
-            // A planet held until last night pays with whatever reply comes first. After a lost reply, what
-            // is new is mostly what that command has brought.
-            AwardList yield;
-            if (!gameModeData.inDoubt) yield = itemModeData.reflishItem(reply["roleItem"]);
-            gameModeData.parstServer(reply);
-            if (!yield.empty()) hooks.showAward(yield);
-        }
+        if (reply["code"].view() == "success") gameModeData.parstServer(reply);
         ended();
     });
 }

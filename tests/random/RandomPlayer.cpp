@@ -245,6 +245,8 @@ void RandomPlayer::expectSoundSitting() {
     };
     // The arena asks for the rank whenever it opens, and the tutorial leads from its fight elsewhere.
     if (hasSent("getFightList")) ask("getFightList");
+    // A planet's yield comes with the next reply.
+    ask("getMailData");
     expectSameAfterFreshLogin(featureHoldings);
 }
 

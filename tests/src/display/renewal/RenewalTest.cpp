@@ -183,20 +183,18 @@ TEST_F(RenewalTest, aLostAnswerAfterACommandCountsAsItsReply) {
     EXPECT_FALSE(shows(Text::claim));
 }
 
+// The client's own question in the morning is no such reply, since it shows no gains.
 TEST_F(RenewalTest, anEndedOccupationPaysWithTheNextReply) {
-    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
-    sleep(static_cast<double>(StarWarModeData::occupationMinutes()) / 60 + 0.1);
-    pass(oneLook);
-    EXPECT_FALSE(find<AwardListNode>());
-    ask("getMailData");
-    EXPECT_TRUE(find<AwardListNode>());
-    closePopUps();
-
-    // In the morning, the client's own question brings it.
-    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
-    sleep(hoursToMidnight() + 1);
-    pass(oneLook);
-    EXPECT_TRUE(find<AwardListNode>());
-    closePopUps();
+    const double minutes = StarWarModeData::occupationMinutes();
+    for (const double hours : {minutes / 60 + 0.1, hoursToMidnight() + 1}) {
+        ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+        sleep(hours);
+        pass(oneLook);
+        EXPECT_FALSE(gameModeData.isOutdated());
+        EXPECT_FALSE(find<AwardListNode>());
+        ask("getMailData");
+        EXPECT_TRUE(find<AwardListNode>());
+        closePopUps();
+    }
     expectSameAfterFreshLogin();
 }
