@@ -263,6 +263,7 @@ void FreshEyes::compare() {
     const double before = steadySeconds();
     // A press on a position or a figure may lead to another hero than it did.
     const int position = cardModeData.choose;
+    const std::function<void()> chosen = choices();
 
     const auto differences = [&](std::size_t legs) -> std::optional<std::vector<std::string>> {
         if (!walkAgain(legs, true) || placeOnScreen() != place || cardModeData.choose != position) return {};
@@ -271,6 +272,15 @@ void FreshEyes::compare() {
     const std::vector<Leg> way = way_;
     auto lines = differences(way.size());
     const Image afresh = game_.app().screenshot();
+    // What was chosen on a way from which the player has turned back lasts.
+    if (lines && !lines->empty()) {
+        const auto before = std::exchange(choose_, chosen);
+        const auto others = differences(way.size());
+        if (others && others->empty())
+            lines = others;
+        else
+            choose_ = before;
+    }
     // What was done since may have ended choices that were made on this screen.
     for (const Sight& sight : std::exchange(seen_, {}) | std::views::reverse) {
         if (lines && lines->empty()) break;
