@@ -126,7 +126,7 @@ function(sixfold_tests folder)
   target_precompile_headers(${name} REUSE_FROM test_headers)
   # Parameters stay out of the names: a struct would be printed there as its bytes.
   gtest_discover_tests(${name} TEST_PREFIX ${folder}/ DISCOVERY_MODE PRE_TEST NO_PRETTY_VALUES
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
+    DISCOVERY_TIMEOUT 60 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${ARG_TIMEOUT})
 endfunction()
 
 # Adds every folder below the current one that describes itself, however deep it lies.
