@@ -21,6 +21,8 @@ constexpr double spring = 12;
 constexpr float standing = 20;
 // Below which it only creeps, so that a finger aims at what lies in it.
 constexpr float creeping = 60;
+// A finger that ends no farther from its start has only rolled.
+constexpr float rolled = 15;
 
 constexpr double barTime = 0.6;
 constexpr double barFade = 0.3;
@@ -137,9 +139,10 @@ void ScrollView::onTouchMove(const Touch& touch) {
     content_->setPosition(target);
 }
 
-void ScrollView::onTouchUp(const Touch&) {
+void ScrollView::onTouchUp(const Touch& touch) {
     held_ = false;
-    if (!inertia_ || length(speed_) < standing) speed_ = {};
+    const bool flings = inertia_ && length(touch.position - touch.start) > rolled;
+    if (!flings || length(speed_) < standing) speed_ = {};
 }
 
 void ScrollView::onTouchLost(const Touch& touch) {

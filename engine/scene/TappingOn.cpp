@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
+#include <vector>
 
 #include "engine/scene/Scene.h"
 #include "engine/scene/TouchDispatcher.h"
@@ -11,7 +13,7 @@ namespace {
 
 // How far apart the taps of a thumb fall that stays in its place.
 constexpr float thumb = 40;
-// How long it takes to see what has come, and what has come behind a result or costs more.
+// How long it takes to see what has come, and what it costs.
 constexpr double glance = 0.3;
 constexpr double longGlance = 0.5;
 // A long frame shows late what has come in it.
@@ -21,17 +23,22 @@ bool areClose(Vec2 one, Vec2 other) {
     return std::hypot(one.x - other.x, one.y - other.y) <= thumb;
 }
 
-TouchPanel* panelAt(Node* scene, Vec2 place) {
+// What a tap there would press, from front to back: nothing where a layer only waits.
+std::vector<TouchPanel*> pressedAt(Node* scene, Vec2 place) {
+    std::vector<TouchPanel*> pressed;
     for (TouchNode* node : TouchDispatcher::reachedFrom(scene, place)) {
         auto* panel = dynamic_cast<TouchPanel*>(node);
-        if (!panel || !panel->covers(place)) continue;
-        if (!panel->accepts || panel->accepts({0, place, place, place, 0})) return panel;
+        const bool refuses = panel && panel->accepts && !panel->accepts({0, place, place, place, 0});
+        if (refuses || !node->covers(place)) continue;
+        if (panel && panel->onTouch) pressed.push_back(panel);
+        if (node->swallowsTouches()) break;
     }
-    return nullptr;
+    return pressed;
 }
 
-bool isLayer(const TouchPanel& panel) {
-    return panel.covers({0, 0}) && panel.covers({designSize.width, designSize.height});
+bool leadsOn(const TouchPanel* panel) {
+    return panel->leadsOn ||
+           (panel->size().width >= designSize.width && panel->size().height >= designSize.height);
 }
 
 void describe(const Node& node, std::string& face) {
@@ -40,12 +47,9 @@ void describe(const Node& node, std::string& face) {
     for (const auto& child : node.children()) describe(*child, face);
 }
 
-// What the player knows it by: its place and size, and what stands on it or, for a bare area, under it.
+// What the player knows it by: what stands on it or, for a bare area, under it.
 std::string faceOf(const TouchPanel& panel) {
     std::string face;
-    for (const Vec2 corner :
-         {panel.worldPoint({0, 0}), panel.worldPoint({panel.size().width, panel.size().height})})
-        face += std::to_string(std::lround(corner.x)) + ',' + std::to_string(std::lround(corner.y)) + ' ';
     const Node* shown = &panel;
     if (panel.shownPicture().empty() && panel.children().empty() && panel.parent()) shown = panel.parent();
     describe(*shown, face);
@@ -59,59 +63,51 @@ void TappingOn::pass(double seconds) {
 }
 
 void TappingOn::layerChanged(bool isSeen) {
-    layerAt_ = now_;
-    if (isSeen) seenLayerAt_ = now_;
+    changedAt_ = now_;
+    if (isSeen) forgetControl();
 }
 
-bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
-    if (!isTapping_ || !areClose(place, place_)) return false;
-    const TouchPanel* panel = panelAt(scene, place);
-    if (!panel || !panel->onTouch) return false;
-    const bool isBehindLayer = seenLayerAt_ >= downAt_;
-    if (panel->leadsOn || isLayer(*panel)) return isBehindLayer && now_ - seenLayerAt_ < glance;
-
-    const TouchPanel* same = knowsControl_ ? sameControl(scene) : nullptr;
-    const bool hasChanged = isBehindLayer || (knowsControl_ && !same);
-    const bool costsMore = same && same->price && same->price() > price_;
-    if (!hasChanged && !costsMore) return false;
-    // Steady taps are answered after a result, but buy nothing more.
-    const double rest = panel->price ? longGlance : glance;
-    return now_ - upAt_ < rest || now_ - layerAt_ < (onLayer_ ? longGlance : rest);
+void TappingOn::forgetControl() {
+    control_ = {};
+    face_.clear();
 }
 
 // A screen may have been drawn anew. In a list, another row may then look alike.
-TouchPanel* TappingOn::sameControl(Node* scene) const {
-    TouchPanel* now = panelAt(scene, controlPlace_);
-    const bool isDrawnAnew = !control_ && now && !TouchDispatcher::isInList(now) && faceOf(*now) == face_;
-    return now == control_ || isDrawnAnew ? now : nullptr;
+bool TappingOn::isUnchanged(Node* scene) const {
+    const auto pressed = pressedAt(scene, *place_);
+    if (pressed.empty()) return false;
+    const TouchPanel* now = pressed.front();
+    const bool isDrawnAnew =
+        !control_ && !face_.empty() && !TouchDispatcher::isInList(now) && faceOf(*now) == face_;
+    return (now == control_ || isDrawnAnew) && (!now->price || now->price() <= price_);
+}
+
+bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
+    if (!place_ || !areClose(place, *place_) || isUnchanged(scene)) return false;
+    const auto pressed = pressedAt(scene, place);
+    if (pressed.empty()) return false;
+    if (now_ - changedAt_ < glance) return true;
+    if (std::ranges::all_of(pressed, leadsOn)) return false;
+    return now_ - upAt_ < (pressed.front()->price ? longGlance : glance);
 }
 
 void TappingOn::touched(Node* scene, Vec2 place) {
-    TouchPanel* panel = panelAt(scene, place);
-    // A layer that only waits does not count.
-    if (!panel || !panel->onTouch) return;
-    onLayer_ = isLayer(*panel);
-    if (!onLayer_) {
-        control_ = panel;
-        controlPlace_ = place;
-        face_ = faceOf(*panel);
-        price_ = panel->price ? panel->price() : 0;
-    }
-    knowsControl_ = !onLayer_ || (knowsControl_ && areClose(place, controlPlace_));
-    isTapping_ = true;
+    const auto pressed = pressedAt(scene, place);
+    if (pressed.empty()) return;
     place_ = place;
-    downAt_ = upAt_ = now_;
+    control_ = pressed.front();
+    face_ = faceOf(*control_);
+    price_ = control_->price ? control_->price() : 0;
 }
 
+// The finger hides it until it is lifted.
 void TappingOn::stoppedList(Vec2 place) {
-    isTapping_ = knowsControl_ = true;
-    onLayer_ = false;
-    control_ = {};
-    face_.clear();
-    place_ = controlPlace_ = place;
-    downAt_ = upAt_ = now_;
+    place_ = place;
+    changedAt_ = std::numeric_limits<double>::infinity();
+    forgetControl();
 }
 
 void TappingOn::ended(const Touch& touch) {
-    if (areClose(touch.start, place_)) upAt_ = now_;
+    changedAt_ = std::min(changedAt_, now_);
+    if (place_ && areClose(touch.start, *place_)) upAt_ = now_;
 }

@@ -31,7 +31,7 @@ public:
     // For whoever goes on tapping here (TappingOn). What a press costs now, where that may rise from one
     // press to the next, or where a show in between is tapped away:
     std::function<std::int64_t()> price;
-    // Set for a button that only closes something or goes on.
+    // Set for what only closes something, goes on, or gives for free.
     bool leadsOn = false;
 
 protected:

@@ -12,6 +12,7 @@
 #include "server/Player.h"
 #include "server/World.h"
 #include "src/app/views/Guide/GuideView.h"
+#include "src/app/widgets/ClaimControl.h"
 #include "src/data/GameModeData.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/game/Sight.h"
@@ -63,6 +64,12 @@ std::vector<ListUnderFinger> listsAt(Vec2 place) {
 }
 
 constexpr char tutorial[] = "the tutorial";
+
+// What gives for free is wanted whenever it comes under the thumb.
+bool isGift(Vec2 place) {
+    return std::ranges::any_of(takersAt(place),
+                               [](const TouchNode* node) { return around<ClaimControl>(node) != nullptr; });
+}
 
 // What a tap there would press, as the player knows it.
 std::string controlAt(Vec2 place) {
@@ -118,8 +125,10 @@ QuickThumb::Changes QuickThumb::tapOn(Vec2 place, int taps, double rest) {
     for (int tap = 0; tap < taps; ++tap) {
         const std::string control = controlAt(place);
         isSame = isSame && control == wanted;
+        const bool gives = isGift(place);
         const Deeds deeds = touch(place, [&] { game_.tremble(place, 0.08); });
-        const bool isWanted = isSame ? deeds.diamonds <= price.value_or(deeds.diamonds) : control == tutorial;
+        const bool isWanted = isSame ? deeds.diamonds <= price.value_or(deeds.diamonds)
+                                     : control == tutorial || (gives && deeds.diamonds <= 0);
         if (!price && deeds.succeeds) price = deeds.diamonds;
         if (!isWanted || deeds.scrolls)
             unwanted.insert(unwanted.end(), deeds.changes.begin(), deeds.changes.end());

@@ -14,8 +14,8 @@ class ClientHarness;
 //
 // Whoever goes on tapping at one place wants what the first tap does, and wants it again only while the
 // thumb has met nothing else since, and while it costs no more diamonds than the first time. A stepper's
-// "+", a level-up, "Skip" and the tutorial's lines are meant so; whatever comes up under the thumb, or
-// comes back there after a show, is not.
+// "+", a level-up, "Skip" and the tutorial's lines are meant so, and so is a reward to be claimed, whenever
+// it comes. Whatever else comes up under the thumb, or comes back there after a show, is not.
 class QuickThumb {
 public:
     explicit QuickThumb(ClientHarness& game) : game_(game) {}

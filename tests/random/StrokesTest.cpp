@@ -242,6 +242,55 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
     }
 }
 
+// Whoever goes on tapping gets past what he has seen, and down a list of rewards.
+TEST_F(StrokesTest, tappingOnGetsOn) {
+    Random dice(1);
+    const std::vector<double> paces =
+        strokesAsked ? std::vector<double>{1.5, 2, 3, 4, 5, 6, 8} : std::vector<double>{4, 8};
+    // Never quite as quickly as the last time.
+    const auto tap = [&](Vec2 place, double perSecond) {
+        const double seconds = (0.7 + 0.6 * dice.real()) / perSecond;
+        tremble(place, 0.05);
+        pass(std::max(0.02, seconds - 0.07));
+    };
+    const struct {
+        const char* name;
+        std::vector<Step> way;
+        Target control;
+        Target result;
+        double most;
+    } rows[] = {
+        {"a summon", {view<ShopDrawNode>(), "shop_drawDiamond"}, Text::once, Text::tapToGoOn, 0.7},
+        {"an evolution", wayTo("Card", "evolution"), Text::evolveHero, Text::tapToGoOn, 0.7},
+        {"ten draws' gains", {feature(moudleActiveWheel)}, "wheel_bottonblueyellow", "text_award", 1},
+    };
+    for (const auto& row : rows) {
+        for (const double perSecond : paces) {
+            goTo(row.way);
+            const Node* control = row.control.find();
+            ASSERT_TRUE(control) << row.name;
+            const Vec2 place = middle(*control);
+            for (int taps = 0; taps < 100 && !shows(row.result); ++taps) tap(place, perSecond);
+            const double from = steadySeconds();
+            for (int taps = 0; taps < 100 && shows(row.result); ++taps) tap(place, perSecond);
+            const double seconds = steadySeconds() - from;
+            std::printf("%s: gone after %.2f s at %.1f taps a second\n", row.name, seconds, perSecond);
+            EXPECT_LT(seconds, row.most + 1 / perSecond) << row.name;
+        }
+    }
+    for (const double perSecond : paces) {
+        goTo(wayTo("Activity", "main-tasks"));
+        const Vec2 place = middle(*Target(Text::claim).find());
+        const std::size_t sent = traffic.all().size();
+        const double from = steadySeconds();
+        while (steadySeconds() - from < 12) tap(place, perSecond);
+        const auto answers = std::span(traffic.all()).subspan(sent);
+        const auto rewards = std::ranges::count_if(answers, &Traffic::Exchange::changesThePlayer);
+        std::printf("%td rewards at %.1f taps a second\n", rewards, perSecond);
+        EXPECT_GE(rewards, perSecond < 3 ? 5 : 9);
+    }
+}
+
 TEST_F(StrokesTest, aDoubleTapOnAGuildTileOnlyOpensIt) {
     const int rows = strokesAsked ? 14 : 4, columns = strokesAsked ? 7 : 2;
     int slips = 0;

@@ -11,6 +11,7 @@ ClaimControl::ClaimControl(Handler<> claim, std::string_view picture)
     : button_(addButton(this, picture, text(Text::claim), {}, std::move(claim))),
       claimed_(addText(this, text(Text::claimed), 21, {}, 0.5f)),
       notYet_(add<Node>()) {
+    button_->leadsOn = true;
     show(false, false);
 }
 

@@ -1,5 +1,7 @@
 #include "src/earlier/platform/ListView.h"
 
+#include <cmath>
+
 #include "engine/scene/Action.h"
 #include "src/earlier/platform/Nodes.h"
 
@@ -10,6 +12,8 @@ namespace {
 constexpr float resistance = 0.3f;
 constexpr float glide = 6;  // times the last move
 constexpr float glideSeconds = 0.3f;
+// Points a second below which no eye sees it glide.
+constexpr float creeping = 60;
 
 }  // namespace
 
@@ -115,9 +119,13 @@ void ListView::drag(Vec2 way) {
 void ListView::letGo(Vec2 speed) {
     const Vec2 end = within(getContentOffset() + speed * glide);
     if (end == getContentOffset()) return;
+    const Vec2 way = end - getContentOffset();
     setContentOffset(end, glideSeconds);
-    gliding_ = true;
-    container_->run(sequence(wait(glideSeconds), call([this] { gliding_ = false; })));
+    // It slows down with the square of the time that is left.
+    const float left = std::sqrt(creeping * glideSeconds / (3 * std::hypot(way.x, way.y)));
+    gliding_ = left < 1;
+    if (gliding_)
+        container_->run(sequence(wait(glideSeconds * (1 - left)), call([this] { gliding_ = false; })));
 }
 
 }  // namespace earlier

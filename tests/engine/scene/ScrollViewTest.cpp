@@ -83,6 +83,16 @@ TEST_F(ScrollViewTest, glidesOnOnlyWithInertia) {
     EXPECT_EQ(list->offset().y, stopped);
 }
 
+// Or the next quick tap would only stop it.
+TEST_F(ScrollViewTest, aTapThatRollsFlingsNothing) {
+    for (const float way : {14.0f, 40.0f}) {
+        flick({200, 200}, {0, way}, 0.05);
+        const float before = list->offset().y;
+        wait(0.1);
+        EXPECT_EQ(list->offset().y > before, way > 15) << way;
+    }
+}
+
 TEST_F(ScrollViewTest, doesNotJumpWhenATremblingFingerBeginsToMove) {
     touchDown({200, 100});
     float last = list->offset().y;

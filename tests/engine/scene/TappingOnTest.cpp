@@ -66,14 +66,18 @@ TEST_F(TappingOnTest, closesAResultButDoesNotAskForTheNext) {
     TouchPanel* summon = addButton(runningScene(), [&] {
         ++pressed;
         result = cover();
-        add(result, {3000, 3000}, [&] {
+        add(result, designSize, [&] {
             ++closed;
             uncover(result);
-        });
+        })->setPosition(result->ownPoint({designSize.width / 2, designSize.height / 2}));
     });
-    tapOn(12);
-    EXPECT_EQ(closed, 1);
-    EXPECT_EQ(pressed, 1);
+    for (const double rest : {0.05, 0.13, 0.25}) {
+        pressed = closed = 0;
+        wait(0.5);
+        tapOn(8, rest);
+        EXPECT_EQ(closed, 1) << rest;
+        EXPECT_EQ(pressed, 1) << rest;
+    }
     summon->leadsOn = true;
     tapOn(8);
     EXPECT_GE(pressed, 3) << "what only leads on answers after a moment";
@@ -88,10 +92,10 @@ TEST_F(TappingOnTest, steadyTapsGoOnBehindAResultUnlessTheyCost) {
         add(result, {3000, 3000}, [&] { uncover(result); });
     });
     tapOn(12, 0.4);
-    EXPECT_EQ(pressed, 4);
+    EXPECT_EQ(pressed, 6);
     claim->price = [] { return 280; };
     tapOn(12, 0.4);
-    EXPECT_EQ(pressed, 4);
+    EXPECT_EQ(pressed, 6);
 }
 
 TEST_F(TappingOnTest, doesNotTurnTheNextApplicantAwayAsWell) {

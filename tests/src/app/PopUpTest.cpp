@@ -75,10 +75,14 @@ TEST_F(PopUpTest, awardsStayForHalfASecond) {
     showAwards(2);
     tap(corner);
     tap(list);
+    tap(find<Icon>());
     EXPECT_TRUE(isOpen());
+    EXPECT_FALSE(display.topView());
     wait(0.5);
-    tap(corner);
+    tap(find<Icon>());
     EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(display.topView()) << "it tells more about the item";
+    display.closeAll();
 
     // A short list lets the tap through, a long one keeps it for its icons.
     showAwards(2);

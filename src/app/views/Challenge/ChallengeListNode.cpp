@@ -73,8 +73,9 @@ ChallengeListNode::ChallengeListNode(int challangeId) {
     if (entry.badge) entry.badge(this)->setPosition(290, 100);
 
     // A locked entry asks the router too, which tells the level that opens it.
-    auto* area = addAt<TouchPanel>(1, Size{600, 200});
-    area->setAnchor(0.5f, 0.5f);
+    // People tap what they read, so it reaches down to the end of the name plate.
+    auto* area = addAt<TouchPanel>(1, Size{600, 230});
+    area->setPosition(0, -15);
     area->setSwallowTouches(false);
     area->onTouch = [feature = entry.feature](TouchPhase phase, const Touch& touch) {
         if (phase == TouchPhase::Release && touch.moves <= mostMovesOfATap)

@@ -51,14 +51,13 @@ AwardListNode::AwardListNode(const ViewData& data) : gained_(data.get<AwardList>
     list->setScrollBar(isLong);
     list->setSwallowTouches(isLong);
 
-    auto* anywhere = add<UIBlank>(Size{Display::width * 2, Display::height * 2});
-    anywhere->setPosition(middle);
-    anywhere->luaFun = [this] { close(); };
-    after(this, closeAfter, [this] { mayClose_ = true; });
-}
-
-void AwardListNode::close() {
-    if (mayClose_) remove();
+    // Until the pop-up may be closed, its icons open nothing either.
+    auto* shield = list->addAt<TouchPanel>(1, list->contentSize());
+    shield->setAnchor(0, 0);
+    after(this, closeAfter, [this, shield] {
+        shield->remove();
+        addTapArea(this, {Display::width * 2, Display::height * 2}, middle, [this] { remove(); });
+    });
 }
 
 void AwardListNode::fill(Node* cell, const AwardRow& row) {
@@ -66,7 +65,7 @@ void AwardListNode::fill(Node* cell, const AwardRow& row) {
     Vec2 place{245 - 50 * static_cast<float>(std::min(gained_.length(), perRow) - 1), 21.75f};
     for (const AwardEntry& award : row) {
         // What an icon's tap opens lies among the views, under this pop-up.
-        addTapArea(cell, {90, 90}, place, [this] { close(); });
+        addTapArea(cell, {90, 90}, place, [this] { remove(); })->leadsOn = true;
         Icon* icon = addAwardIcon(cell, {award.type, award.id, award.num});
         icon->setIconName(nameColor(award));
         icon->setPosition(place);

@@ -15,8 +15,6 @@ public:
 private:
     using AwardRow = std::vector<AwardEntry>;
     void fill(Node* cell, const AwardRow& row);
-    void close();
 
     AwardList gained_;
-    bool mayClose_ = false;
 };

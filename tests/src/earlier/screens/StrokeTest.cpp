@@ -90,6 +90,18 @@ TEST_P(Strokes, aListFollowsThemAndRestsWithinItsEnds) {
     play([=] { return list->getContentOffset().y + 20 * 200 - 690; });
 }
 
+// The thumb trembles, so the list still creeps when it has left.
+TEST_P(Strokes, aTapSoonAfterADragPresses) {
+    ListView* list = addList(town);
+    for (int round = 1; round <= rounds; ++round) {
+        list->scrollTo({0, -1500});
+        thumb.stroke({320, 345}, {0, any(-200, 200)}, 0.3, 0.2);
+        thumb.wait(any(2, 10) / 50);
+        tapCard();
+        EXPECT_EQ(clicks, round);
+    }
+}
+
 TEST_P(Strokes, aFlickCountsForWhatItIsAtAnyFrameRate) {
     ScrollList* list = addScrollList(20);
     thumb.wait(2.5);

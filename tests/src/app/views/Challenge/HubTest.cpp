@@ -48,6 +48,10 @@ TEST_F(Hub, anEntryIsLockedBelowItsLevelAndStillTellsWhy) {
     roleInfoModeData.level = level;
     press("btn_mainChallenge");
     EXPECT_FALSE(find<ChallengeListNode>()->needLock());
+    press(middle(*Target("challenge_nameUnder").find()) - Vec2{0, 22});
+    EXPECT_EQ(traffic.count("getFightList"), 1u) << "people tap what they read";
+    display.closeAll();
+    press("btn_mainChallenge");
 
     scrollTo("challenge_korvan");
     press("challenge_korvan");
