@@ -601,6 +601,16 @@ TEST(SampleData, ItemsComeFromWhereTheirSourcesSay) {
     }
 }
 
+// Nothing gives a hero that has evolved.
+TEST(SampleData, EvolutionsTakeHeroesAsTheyCome) {
+    for (const Value& card : table("card"))
+        for (const auto& [column, copies] : card.members()) {
+            if (!column.starts_with("needCard")) continue;
+            for (const Value& copy : copies.decoded())
+                EXPECT_EQ(copy.entry(2).integer(), 0) << card["id"].text() << ", " << column;
+        }
+}
+
 // A feature that no level names is open to everybody, so a slip on either side would open it.
 TEST(SampleData, LevelsOpenWhatTheProgramAsksFor) {
     std::set<std::string> opened, asked;

@@ -187,6 +187,21 @@ TEST_F(HeroGrowthTest, theLevelPageReturnsAfterAnEvolutionWithoutItems) {
     EXPECT_TRUE(shows("Lv: 10 / 15"));
 }
 
+// White heroes are drawn, bought and combined unevolved, and nobody evolves one to give it away.
+TEST_F(HeroGrowthTest, aWhiteHeroAsHeIsDrawnLeadsPastLevel29) {
+    open([](server::Player& player, server::Hero& hero) {
+        hero.level = 29, hero.evolution = 5;
+        std::erase_if(player.heroes, [](const auto& owned) {
+            const bool isWhite = owned.second.card / 1000 == 115;
+            return isWhite && owned.second.evolution > 0;
+        });
+    });
+    press(Text::evolveHero);
+    press(Text::tapToGoOn);
+    press(text(Text::raiseLevels, "1"));
+    EXPECT_TRUE(shows("Lv: 30 / 32"));
+}
+
 TEST_F(HeroGrowthTest, aMixedRandomListReadsEachSkillFromItsOwnTable) {
     Value skin = tableRow("skin", 11800101);
     std::vector<Value> rows;
