@@ -42,7 +42,8 @@ std::optional<Lack> Evolution::lastLack() const {
     }
     for (const Copy& copy : copies) {
         std::int64_t fragments = tableRow("card", copy.card)["itemId"].integer();
-        if (!copy.held && fragments != 0) lack = Lack{fragments, 1, true};
+        if (!copy.held && fragments != 0)
+            lack = Lack{fragments, tableRow("item", fragments)["useCount"].integer(), true};
     }
     return lack;
 }

@@ -133,12 +133,14 @@ TEST_F(LineUpTest, WhatAProfileNamesAndLacksIsLeftOut) {
 TEST_F(LineUpTest, EachCopyMeetsOneNeedAndTheHeroIsNone) {
     setTable("card", R"([{"id":1001,"evoChange":"[2]","heroEvoLevel":"[1,2]","itemId":55,
                           "needEvoItem1":"[[2001,3]]","needCard1":"[[1001,0],[1001,0]]"}])");
+    setTable("item", R"([{"id":55,"useCount":30}])");
     DOCardObject& hero = own(1, 1001, 1);
     own(2, 1001, 1);
     auto next = HeroGrowth::nextEvolution(hero).value();
     EXPECT_TRUE(next.copies[0].held);
     EXPECT_FALSE(next.copies[1].held);
     EXPECT_EQ(next.lastLack()->item, 55);
+    EXPECT_EQ(next.lastLack()->needed, 30);
 
     own(3, 1001, 1);
     EXPECT_EQ(HeroGrowth::nextEvolution(hero)->lastLack()->item, 2001);
