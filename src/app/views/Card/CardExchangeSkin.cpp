@@ -28,19 +28,19 @@ constexpr struct {
 constexpr int aboveFigures = 4;
 
 // The first of the skills that are used at random stands for them all, before the fixed ones.
-void addSkills(Node* parent, const Value& skin) {
-    std::vector<std::vector<std::int64_t>> entries;
-    if (!skin["skill1Random"].isZero()) entries.push_back(skillsInSlot(skin, 1));
-    for (int slot = 1; slot <= 3; ++slot) entries.push_back({skin[column("skill", slot)].integer()});
-
+// Without a hero they have no level.
+void addSkills(Node* parent, const Value& skin, const DOCardObject* hero) {
     float x = 205;
-    for (const auto& skills : entries) {
-        if (skills.empty() || skillRow(skills.front()).isAbsent()) continue;
-        auto* icon = addPlaced(parent, std::make_unique<SkillIcon>(skills.front()), {x, 458}, 0.9f);
+    auto addSkill = [&](int slot, const std::vector<std::int64_t>& skills) {
+        if (skills.empty() || skillRow(skills.front()).isAbsent()) return;
+        int level = hero ? hero->skillLevels()[static_cast<std::size_t>(slot - 1)] + 1 : 0;
+        auto* icon = addPlaced(parent, std::make_unique<SkillIcon>(skills.front(), level), {x, 458}, 0.9f);
         if (skills.size() > 1)
             icon->setSkillType("skill1Random", Value::list({skills.begin(), skills.end()}));
         x += 110;
-    }
+    };
+    if (!skin["skill1Random"].isZero()) addSkill(1, skillsInSlot(skin, 1));
+    for (int slot = 1; slot <= 3; ++slot) addSkill(slot, {skin[column("skill", slot)].integer()});
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void CardExchangeSkin::arrange() {
 void CardExchangeSkin::showDetails(const Value& skin) {
     details_->removeAllChildren();
     addBoxText(details_, rowName(skin), 26, {70, 524, 500, 40}, Align::Center, COLOR_JINSE);
-    addSkills(details_, skin);
+    addSkills(details_, skin, hero_.get());
     addBoxText(details_, text(Text::skinSource) + skin[LuaUtil::languageColumn("resouce_")].text(), 22,
                {50, 328, 540, 62}, Align::Center);
 }

@@ -302,6 +302,15 @@ TEST_F(HeroGrowthTest, theTutorialFindsItsWay) {
     EXPECT_TRUE(shows(Text::cost));
 }
 
+TEST_F(HeroGrowthTest, looksTellHowFarTheSkillsAreTrained) {
+    open([](server::Player&, server::Hero& hero) { hero.skills = {2, 4, 6}; });
+    display.pushView<CardExchangeSkin>({{"hasRoleId", true}, {"roleCardId", uid}});
+    press(skillIcon.nth(2));
+    EXPECT_TRUE(shows("Lv.5"));
+    const std::int64_t second = skillsInSlot(tableRow("skin", hero().skin), 2).front();
+    EXPECT_TRUE(shows(skillDescription(second, 4)));
+}
+
 TEST_F(HeroGrowthTest, onlyAnOwnedSkinThatIsNotWornIsPutOn) {
     // A skin from outside the card's list: the carousel begins with the first.
     open([](server::Player&, server::Hero& hero) { hero.skin = 11902001; });
