@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "src/app/views/Blood/BloodListNode.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/app/widgets/SealBoard.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/display/Follow.h"
@@ -26,9 +27,9 @@ BloodView::BloodView(const ViewData& position) : position_(std::clamp(toInt(posi
     // The headline keeps clear of the town's title bar, which comes back with some of the pop-ups.
     addHeadline(this, text(Text::seals));
     isShowTitle = false;
-    addButton(this, "btn_commonBloodAward.png", {}, {85, footY + 10},
+    addButton(this, roundButton("btn_commonBloodAward.png"), {}, {85, footY + 10},
               [] { display.pushView<BloodSummonView>(); });
-    addButton(this, "btn_commonBloodBag.png", {}, {555, footY + 10},
+    addButton(this, roundButton("btn_commonBloodBag.png"), {}, {555, footY + 10},
               [] { display.pushView<BloodPkgView>(); });
     addSprite9(this, "public_coinUnder", {280, 44}, {Display::cx, footY});
     strength_ = addText(this, {}, 22, {Display::cx, footY}, 0.5f, COLOR_QUALITY_E);

@@ -1,6 +1,7 @@
 #include "src/app/views/Resolve/ResolveCardNode.h"
 
 #include "src/app/widgets/CardIcon.h"
+#include "src/app/widgets/RoundButton.h"
 #include "src/data/VipModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/ResolveModeData.h"
@@ -17,7 +18,7 @@ constexpr float questionSize = 22;
 ResolveCardNode::ResolveCardNode()
     : ResolvePanel(ResolveKinds::hero, Text::heroes, Text::heroes, ResolveModeData::resolveCardEvent) {
     if (vipModeData.vipLv < systemNumber(SystemRow::salvageAllVip)) return;
-    addButton(this, "btn_yijianfenjie.png", {}, slotPlace + Vec2{175, 0}, [this] {
+    addButton(this, roundButton("btn_yijianfenjie.png"), {}, slotPlace + Vec2{175, 0}, [this] {
         request(this, "getOneKeyNum2", {}, [this] { offerAllWhite(); });
     })->setScale(0.9f);
 }

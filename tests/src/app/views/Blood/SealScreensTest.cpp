@@ -49,7 +49,7 @@ TEST_F(SealScreens, aSealGoesThroughItsWholeLife) {
     signInAgain();
     openBoard();
 
-    press("btn_commonBloodAward");
+    press(pictureWith("/en/btn_commonBloodAward"));
     // A draw may give coins instead.
     for (int draw = 0; draw < 20 && sealsToSell().empty(); ++draw) {
         press(single);

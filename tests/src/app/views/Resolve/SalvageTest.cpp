@@ -120,7 +120,7 @@ TEST_F(Salvage, allWhiteHeroesGoAfterTwoQuestions) {
     signInAgain();
     open(Text::heroes);
     chooseFirst();
-    press("btn_yijianfenjie");
+    press(pictureWith("/en/btn_yijianfenjie"));
     const int white = resolveModeData.canResolveWhite15;
     ASSERT_GT(white, 0);
     EXPECT_TRUE(shows(textWith("Summon coins gained: " + std::to_string(white * 20))));
