@@ -28,6 +28,11 @@ std::string withLevel(std::string_view name, const Value& level) {
     return std::string(name) + (level.isZero() ? "" : " Lv." + level.text());
 }
 
+std::string withLevel(std::string_view name, const Value& level, float width) {
+    constexpr float levelWidth = 60;
+    return withLevel(oneLine(name, 16, level.isZero() ? width : width - levelWidth), level);
+}
+
 std::string powerText(const Value& power) {
     return captionOf(Text::power) + power.text();
 }
@@ -68,7 +73,8 @@ HeroIcon* addRankRow(Node* cell, const PlayerHead& player, const RankLines& line
     constexpr float left = 135;
     float width = lines.row.width - left - 130;
     addRowPlate(cell, lines.row);
-    addBoxText(cell, oneLine(lines.name, 16, width), 22, {left, 10, width, 30}, Align::Left, lines.nameColor);
+    addBoxText(cell, withLevel(lines.name, lines.level, width), 22, {left, 10, width, 30}, Align::Left,
+               lines.nameColor);
     addSprite(cell, "public_oneFrameThinLine", {left + width / 2, 0})->setSize(width, 3);
     addBoxText(cell, lines.score, 22, {left, -40, width, 30}, Align::Left, lines.scoreColor);
     if (lines.rank > 0) addRankMark(cell, lines.rank, {lines.row.width - 70, 0});

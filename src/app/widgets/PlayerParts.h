@@ -14,13 +14,16 @@ struct ListedPlayer;
 
 // How lists show other players: a head that opens the profile, a name with server and level, a rank.
 //
-//     addRankRow(cell, row, {.name = withLevel(withServer(row["channel"], name), row["level"]),
+//     addRankRow(cell, row, {.name = withServer(row["channel"], name),
+//                            .level = row["level"],
 //                            .score = powerText(row["honor"]),
 //                            .scoreColor = LuaUtil::getColorByFightPoint(row["honor"]),
 //                            .rank = row["rank"].integer()});
 
 // "Lin Lv.40"; the name alone when the level is absent or 0.
 std::string withLevel(std::string_view name, const Value& level);
+// The same for a line of that width: of what is too long only the name is cut.
+std::string withLevel(std::string_view name, const Value& level, float width);
 // The word for power, a colon and the number.
 std::string powerText(const Value& power);
 
@@ -54,6 +57,7 @@ Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 pla
 
 struct RankLines {
     std::string name;
+    Value level = {};
     std::string score = {};
     Color nameColor = COLOR_CHUN_WHITE;
     Color scoreColor = COLOR_CHUN_WHITE;

@@ -3,7 +3,6 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/RewardRow.h"
-#include "src/app/widgets/TypedText.h"
 #include "src/common/RewardSlot.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Kit.h"
@@ -32,13 +31,9 @@ PlayerHead climberHead(const Value& entry) {
     return entry["spiritStr"].present() ? defaultHead(entry) : headOf(entry);
 }
 
-std::string nameOf(const Value& entry) {
-    return withLevel(entry["role_name"].text(), entry["level"]);
-}
-
-void addNameAlone(Node* cell, const std::string& name) {
+void addNameAlone(Node* cell, const std::string& name, const Value& level) {
     addRowPlate(cell);
-    addBoxText(cell, oneLine(name, 16, 380), 22, {linesLeft, 10, 380, 30});
+    addBoxText(cell, withLevel(name, level, 380), 22, {linesLeft, 10, 380, 30});
 }
 
 // The medals stand for their first rank alone.
@@ -51,10 +46,10 @@ void addTierRanks(Node* cell, const Value& tier) {
 }  // namespace
 
 void ladder(Node* cell, const Rankings::Rung& rung) {
-    std::string name = withLevel(rung.name, rung.entry["level"]);
-    if (!rung.power.present()) return addNameAlone(cell, name);
+    if (!rung.power.present()) return addNameAlone(cell, rung.name, rung.entry["level"]);
     addRankRow(cell, rung.isRobot ? defaultHead(rung.entry) : headOf(rung.entry),
-               {.name = name,
+               {.name = rung.name,
+                .level = rung.entry["level"],
                 .score = powerText(rung.power),
                 .scoreColor = LuaUtil::getColorByFightPoint(rung.power),
                 .rank = rung.rank});
@@ -64,18 +59,21 @@ void bossDamage(Node* cell, const Value& entry) {
     PlayerHead head = headOf(entry);
     head.roleKey = entry["role_id"].text();
     addRankRow(cell, head,
-               {.name = withServer(entry["channel"], nameOf(entry)),
+               {.name = withServer(entry["channel"], entry["role_name"].text()),
+                .level = entry["level"],
                 .score = captionOf(Text::damage) + entry["total_damage"].text()});
 }
 
 void guildDamage(Node* cell, const Value& entry) {
-    if (!entry["honor"].present()) return addNameAlone(cell, nameOf(entry));
+    if (!entry["honor"].present()) return addNameAlone(cell, entry["role_name"].text(), entry["level"]);
     addRankRow(cell, headOf(entry),
-               {.name = nameOf(entry), .score = captionOf(Text::damage) + entry["role_harm"].text()});
+               {.name = entry["role_name"].text(),
+                .level = entry["level"],
+                .score = captionOf(Text::damage) + entry["role_harm"].text()});
 }
 
 void tower(Node* cell, const Value& entry) {
-    addRankRow(cell, climberHead(entry), {.name = nameOf(entry)});
+    addRankRow(cell, climberHead(entry), {.name = entry["role_name"].text(), .level = entry["level"]});
     if (!entry["star_max"].present()) return;
     lineUp({addText(cell, text(Text::towerStars), 22, {}), addSprite(cell, "pve_star"),
             addText(cell, entry["star_max"].text(), 22, {})},
@@ -83,7 +81,7 @@ void tower(Node* cell, const Value& entry) {
 }
 
 void warfare(Node* cell, const Value& entry) {
-    addRankRow(cell, climberHead(entry), {.name = nameOf(entry)});
+    addRankRow(cell, climberHead(entry), {.name = entry["role_name"].text(), .level = entry["level"]});
     if (!entry["modify_time"].present()) return;
     addBoxText(cell, captionOf(Text::time) + entry["modify_time"].text(), 19, {linesLeft, -40, 285, 30});
     addBoxText(cell, text(Text::stageNumber, tableRow("warfareStage", entry["warfare_id"])["name"]), 25,
@@ -98,8 +96,8 @@ void guild(Node* cell, const Value& entry) {
     for (const char* part : {"frame", "icon"}) {
         if (badge[part].present()) addSprite(cell, badge[part].text(), {72, 0});
     }
-    std::string name = withLevel(withServer(entry["channel"], entry["family_name"].text()), level);
-    addBoxText(cell, oneLine(name, 16, 390), 22, {linesLeft, y + 22, 390, 32});
+    std::string name = withServer(entry["channel"], entry["family_name"].text());
+    addBoxText(cell, withLevel(name, level, 390), 22, {linesLeft, y + 22, 390, 32});
     addBoxText(cell,
                captionOf(Text::stageReached) + text(Text::stageNumber, Rankings::lastCleared(entry)["name"]),
                20, {linesLeft, y - 14, 390, 30}, Align::Left, COLOR_GRAYBROWN);

@@ -36,8 +36,9 @@ RankPageNode::RankPageNode(Rankings::Board page, const Value& reply) : page_(pag
 
 void RankPageNode::createCell(Node* cell, const Rankings::Rung& row) const {
     PlayerHead player = row.isRobot ? PlayerHead(0, row.entry["medal"], {}) : PlayerHead(row.entry);
-    HeroIcon* head = addRankRow(
-        cell, player, {.name = nameLine(row), .rank = page_ == Warfare ? 0 : row.rank, .row = rowSize});
+    RankLines lines{.name = nameLine(row), .rank = page_ == Warfare ? 0 : row.rank, .row = rowSize};
+    if (page_ != Warfare && !lines.name.empty()) lines.level = row.entry["level"];
+    HeroIcon* head = addRankRow(cell, player, lines);
     // Only this table describes a robot's team, whichever arena it stands in.
     Value robot = tableRow("arenaRobot", row.entry["robot_id"]);
     if (player.roleKey.empty() && robot.present()) openRobotOnTap(head, robot);
@@ -45,12 +46,10 @@ void RankPageNode::createCell(Node* cell, const Rankings::Rung& row) const {
 }
 
 std::string RankPageNode::nameLine(const Rankings::Rung& row) const {
-    Value level = row.entry["level"];
-    if (page_ == Warfare) return row.name;
-    if (page_ == CrossArena && (row.name.empty() || !level.present())) return {};
-    std::string name = withLevel(row.name, level);
+    if (page_ == CrossArena && (row.name.empty() || !row.entry["level"].present())) return {};
     bool namesServer = (page_ == CrossArena || page_ == CrossBoss) && !row.isRobot;
-    return namesServer ? withServer(LuaUtil::getUUIDChannel(row.entry["role_id"].text()), name) : name;
+    return namesServer ? withServer(LuaUtil::getUUIDChannel(row.entry["role_id"].text()), row.name)
+                       : row.name;
 }
 
 void RankPageNode::addScore(Node* cell, const Rankings::Rung& row) const {

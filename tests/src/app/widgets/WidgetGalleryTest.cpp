@@ -89,7 +89,8 @@ TEST_P(WidgetGallery, aMode) {
     Value player = Record{{"spirit", 11600801}, {"medal", 10002}};
     for (int rank : {1, 3, 12345}) {
         addRankRow(nextCell(), player,
-                   {.name = withLevel(withServer(12, rank == 3 ? "A Very Long Name" : "Lin"), 40),
+                   {.name = withServer(12, rank == 3 ? "A Very Long Name" : "Lin"),
+                    .level = 40,
                     .score = powerText(123456789),
                     .scoreColor = LuaUtil::getColorByFightPoint(123456789),
                     .rank = rank});

@@ -24,7 +24,8 @@ Node* addRankAwards(Node* parent, Rect place, const Array<RankAward>& tiers, Rew
 }
 
 HeroIcon* addRankedPlayer(Node* cell, const ActivityRank& player, RankLines lines) {
-    lines.name = withLevel(player.name, player.level);
+    lines.name = player.name;
+    lines.level = player.level;
     lines.rank = player.rank;
     HeroIcon* head = addRankRow(cell, {player.spirit, player.medal, player.role_id}, lines);
     if (player.robot > 0) head->setRobotIcon(player.robot);

@@ -48,11 +48,13 @@ TEST_F(Ranking, eachShapeOfReplyIsReadInTheOrderOfItsNumbers) {
 TEST_F(Ranking, aLadderShowsRobotsAndPlayersAndOpensOnlyTheLatter) {
     const Value reply = Value::parse(R"({"rankingsArr":{"myRankings":4,
         "10":{"role_name":"Ann","role_id":"abc&12","honor":7,"spirit":11600101,"level":9},
-        "2":{"honor":8},"1":{"robot_id":"7"}}})");
+        "2":{"honor":8},"1":{"robot_id":"7"},
+        "11":{"role_name":"A name that leaves no room for anything else","role_id":"b&3","honor":6,"level":30}}})");
     display.pushView<ArenaRankNode>(reply);
     step();
     for (const char* shown : {"role error", "s12  Ann Lv.9", "10", "arena_no1", "arena_no2"})
         EXPECT_TRUE(shows(shown)) << shown;
+    EXPECT_TRUE(shows(textWith("… Lv.30"))) << "only the name is cut";
     EXPECT_TRUE(shows(tableRow("arenaRobot", 7)["name_en"].text()));
 
     press(ofClass<HeroIcon>());
