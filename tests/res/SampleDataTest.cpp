@@ -22,7 +22,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-const fs::path TABLES = fs::path(SIXFOLD_ROOT) / "res/DBConfig";
+// The client's, and those of activities, which reach it only in replies.
+const fs::path TABLES[] = {fs::path(SIXFOLD_ROOT) / "res/DBConfig", fs::path(SIXFOLD_ROOT) / "res/server"};
 const fs::path ENUMS = fs::path(SIXFOLD_ROOT) / "src/enum";
 const fs::path ARTWORK = fs::path(SIXFOLD_ROOT) / "build/artwork";
 const std::vector<std::string> LANGUAGES{"cn", "tw", "en"};
@@ -304,13 +305,14 @@ struct Data {
     std::set<std::string> frames;               // names of all drawn pictures, alone or in sheets
 
     Data() {
-        for (const auto& file : fs::directory_iterator(TABLES)) {
-            std::string error;
-            const std::string name = file.path().stem();
-            files[name] = Value::parse(contents(file.path()), &error);
-            tables.emplace(name, files[name]);
-            if (!error.empty()) broken[name] = error;
-        }
+        for (const fs::path& folder : TABLES)
+            for (const auto& file : fs::directory_iterator(folder)) {
+                std::string error;
+                const std::string name = file.path().stem();
+                files[name] = Value::parse(contents(file.path()), &error);
+                tables.emplace(name, files[name]);
+                if (!error.empty()) broken[name] = error;
+            }
         for (const auto& file : fs::recursive_directory_iterator(ARTWORK / "res")) {
             if (file.path().extension() == ".png") frames.insert(file.path().filename());
             if (file.path().extension() != ".plist") continue;
@@ -559,31 +561,63 @@ TEST(SampleData, ConstantsNameExistingRows) {
     }
 }
 
+// What these tables give: the things in their reward columns, and what is in the packs among them.
+std::set<std::string> givenBy(const std::vector<std::string>& tables) {
+    static const std::regex one("(toId|[aA]ward(Id)?)_?[0-9]*"), list("[a-z]+Drop");
+    std::set<std::string> given;
+    for (const std::string& name : tables)
+        for (const Value& row : table(name)) {
+            // Of the stages, those of events; the others are named one by one.
+            if (name == "pveStage" && !row["id"].text().starts_with('6')) continue;
+            for (const auto& [column, cell] : row.members()) {
+                if (std::regex_match(column, one) && !cell.isZero()) given.insert(cell.text());
+                if (!std::regex_match(column, list)) continue;
+                for (const Value& drop : cell.decoded()) given.insert(drop.entry(1).text());
+            }
+        }
+    for (const Value& item : table("item")) {
+        if (given.contains(item["id"].text()))
+            for (const char* pack : {"mAward", "sAward", "weightAward"})
+                for (const Value& reward : item[pack].decoded()) given.insert(reward.entry(2).text());
+        // A hero is as good as his fragments.
+        if (given.contains(item["awardsCard"].text())) given.insert(item["id"].text());
+    }
+    return given;
+}
+
 // Whoever lacks something is sent only where it is to be had, and first to the earliest stages.
-TEST(SampleData, ItemsComeFromWhereTheirSourcesSay) {
-    struct Shop {
-        const char* inlet;
-        const char* goods;
+TEST(SampleData, ThingsComeFromWhereTheirSourcesSay) {
+    std::map<std::string, std::set<std::string>> given{
+        {"Summon", givenBy({"summon"})},
+        {"Shop", givenBy({"shop"})},
+        {"Mystery Shop", givenBy({"mysteryShop"})},
+        {"World Boss", givenBy({"worldShop", "worldScore", "worldRanking"})},
+        {"Arena Shop", givenBy({"arenaShop", "arenaScore", "arenaRanking"})},
+        {"Check-In", givenBy({"signIn"})},
+        {"Tasks", givenBy({"task"})},
+        {"Top-Up", givenBy({"activePay", "activeSevenDayRecharge", "activeContinuityFirstPay"})},
+        {"Long March", givenBy({"warfareShop", "warfareScore", "warfareStage"})},
+        {"Event Stages", givenBy({"pveStage"})},
+        {"Point Shop", givenBy({"activeScoreShop"})},
+        {"Planet War", givenBy({"starWarShop", "starWarScore", "starWarPillage"})},
+        {"Realm Arena", givenBy({"arenaShopCross", "arenaScoreCross", "arenaRankingCross"})},
+        {"Tower Shop", givenBy({"towerShop", "towerScore", "towerStage"})},
+        {"Realm Boss", givenBy({"worldShopCross", "worldScoreCross", "worldRankingCross"})},
+        {"Guild Shop", givenBy({"familyShop"})},
+        {"Events", givenBy({"activeLogin", "activeCost"})},
     };
-    std::map<std::string, std::set<std::string>> given;  // by source
-    for (const Shop& shop : {Shop{"shop", "shop"},
-                             {"mysteryShop", "mysteryShop"},
-                             {"arena", "arenaShop"},
-                             {"universe", "arenaShopCross"},
-                             {"climbTower", "towerShop"}})
-        for (const Value& source : table("source"))
-            if (source["inlet"] == shop.inlet)
-                for (const Value& row : table(shop.goods))
-                    if (row["toIdType"].isZero()) given[source["id"].text()].insert(row["toId"].text());
-    ASSERT_EQ(given.size(), 5u);
+    given["Summon"].insert("1010013");  // one for each
+
+    for (const Value& piece : table("equip"))
+        for (const char* shop : {"Arena Shop", "Tower Shop"})  // which are named for all gear
+            EXPECT_TRUE(given[shop].contains(piece["id"].text())) << piece["id"].text() << ", " << shop;
 
     for (const Value& item : table("item")) {
         const std::string id = item["id"].text();
-        const bool isCurrency = id.starts_with("1010");  // which its own shop takes
-        for (const Value& source : Value::parse(item["otherSource"].view()))
-            if (const auto shop = given.find(source.text()); shop != given.end() && !isCurrency) {
-                EXPECT_TRUE(shop->second.contains(id)) << id << " is not sold by source " << shop->first;
-            }
+        for (const Value& source : Value::parse(item["otherSource"].view())) {
+            const std::string title = table("source").find(source)["title_en"].text();
+            EXPECT_TRUE(given[title].contains(id)) << id << ", " << title;
+        }
 
         const Value named = Value::parse(item["barrierSource"].view());
         std::set<std::string> stages;
