@@ -6,10 +6,12 @@
 #include <algorithm>
 #include <array>
 #include <memory>
+#include <optional>
 #include <set>
 #include <vector>
 
 #include "engine/audio/Effects.h"
+#include "engine/audio/Mp3Frames.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 
@@ -46,11 +48,9 @@ public:
 
     void playMusic(std::string_view file, bool loop) {
         stopMusic();
-        std::string path = find(file);
-        if (path.empty()) return;
-        // By its content, as effects are; by its name only where that does not tell.
-        music_.reset(open(path));
-        if (!music_) music_.reset(Mix_LoadMUS(path.c_str()));
+        musicFrames_ = read(file).bytes;
+        if (musicFrames_.empty()) return;
+        music_.reset(Mix_LoadMUSType_RW(stream(musicFrames_), MUS_MP3, 1));
         constexpr int forEver = -1;
         if (music_ && Mix_PlayMusic(music_.get(), loop ? forEver : 1) == 0)
             musicFile_ = file;
@@ -101,16 +101,19 @@ public:
     std::size_t playingEffects() const { return open_ ? static_cast<std::size_t>(Mix_Playing(-1)) : 0; }
 
 private:
-    // The path of the file; empty, with a log line, when there is none.
-    std::string find(std::string_view file) {
+    // SDL_mixer gets nothing but frames: it would guess the kind of a whole file, and believe what that says
+    // of itself until memory is overwritten. Without any there is a log line.
+    Mp3Frames read(std::string_view file) {
         if (!open_) return {};
-        std::string path = files.find(file);
-        if (path.empty()) complain(file, "no such file");
-        return path;
+        const std::optional<std::string> content = files.read(file);
+        Mp3Frames frames = framesOf(content.value_or(std::string()));
+        if (frames.bytes.empty()) complain(file, content ? "no MP3" : "no such file");
+        return frames;
     }
 
-    static Mix_Music* open(const std::string& path) {
-        return Mix_LoadMUS_RW(SDL_RWFromFile(path.c_str(), "rb"), 1);
+    // Reads the frames where they lie.
+    static SDL_RWops* stream(const std::string& frames) {
+        return SDL_RWFromConstMem(frames.data(), static_cast<int>(frames.size()));
     }
 
     void complain(std::string_view file, const char* problem) {
@@ -125,13 +128,14 @@ private:
             return effects_.back().sound.get();
         }
         if (broken_.contains(file)) return nullptr;
-        std::string path = find(file);
-        if (path.empty()) return nullptr;
-        if (!isShort(path)) {
-            complain(file, "longer than a minute, or of unknown length");
+        const Mp3Frames frames = read(file);
+        if (frames.bytes.empty()) return nullptr;
+        // It is unpacked as a whole, and 70 KB of silence can be hours.
+        if (frames.seconds > longestEffect) {
+            complain(file, "longer than a minute");
             return nullptr;
         }
-        Mix_Chunk* sound = Mix_LoadWAV(path.c_str());
+        Mix_Chunk* sound = Mix_LoadWAV_RW(stream(frames.bytes), 1);
         if (!sound) {
             complain(file, Mix_GetError());
             return nullptr;
@@ -139,14 +143,6 @@ private:
         makeRoom(sound->alen);
         effects_.push_back({std::string(file), {sound, Mix_FreeChunk}});
         return sound;
-    }
-
-    // An effect is unpacked as a whole, and 70 KB of silence can be hours. A file that does not tell its
-    // length can be as long.
-    static bool isShort(const std::string& path) {
-        const std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> sound(open(path), Mix_FreeMusic);
-        const double seconds = sound ? Mix_MusicDuration(sound.get()) : 1;
-        return seconds > 0 && seconds <= longestEffect;
     }
 
     void makeRoom(std::size_t bytes) {
@@ -168,6 +164,7 @@ private:
     }
 
     bool open_ = false;
+    std::string musicFrames_;  // read while the music plays
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> music_{nullptr, Mix_FreeMusic};
     std::string musicFile_;
     std::vector<Effect> effects_;  // the one heard last at the end

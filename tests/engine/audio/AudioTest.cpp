@@ -8,6 +8,8 @@
 #include "engine/data/Log.h"
 #include "tests/support/ScratchFolder.h"
 
+using namespace std::string_literals;
+
 namespace {
 
 // Silence in frames of MPEG layer 3, each 26 ms long.
@@ -15,6 +17,26 @@ std::string silence(int frames) {
     std::string result;
     for (int i = 0; i < frames; ++i) result += "\xFF\xFB\x90\x64" + std::string(413, '\0');
     return result;
+}
+
+// Says that one frame follows.
+std::string claimOfOneFrame() {
+    std::string frame = silence(1);
+    return frame.replace(36, 12, "Info\0\0\0\1\0\0\0\1"s);
+}
+
+// Its title claims to be 16 MB long.
+std::string boastfulMusic() {
+    return "ID3\3\0\0\0\0\0\x6FTIT2\1\0\0\0\0\0\0"s + std::string(100, 'A') + silence(400);
+}
+
+// A sound of another kind, with one sample a second. Unpacked it would be longer than a number can say.
+std::string slowClick() {
+    return "FORM\0\0\x2F\xB6"
+           "8SVX"
+           "VHDR\0\0\0\x14\0\0\x2F\x8E\0\0\0\0\0\0\0\0\0\1\1\0\0\1\0\0"
+           "BODY\0\0\x2F\x8E"s +
+           std::string(12174, 'A');
 }
 
 bool within(double seconds, const std::function<bool()>& condition) {
@@ -33,7 +55,7 @@ protected:
         folder.write("res/sound/long.mp3", silence(400));
         folder.write("res/sound/short.mp3", silence(30));
         folder.write("res/sound/broken.mp3", "this is no music");
-        folder.write("res/sound/endless.mp3", silence(2400));
+        folder.write("res/sound/endless.mp3", claimOfOneFrame() + silence(2400));
         files = {};
         files.addLast(folder.path());
     }
@@ -87,6 +109,21 @@ TEST_F(Audio, MissingAndBrokenFilesAreOneLineEach) {
     EXPECT_EQ(log.count("missing.mp3"), 1u);
     EXPECT_EQ(log.count("longer than a minute"), 1u);
     EXPECT_EQ(log.lines().size(), 4u);
+}
+
+// Both once ended the program.
+TEST_F(Audio, NothingThatAFileSaysOfItselfIsBelieved) {
+    folder.write("res/sound/title.mp3", boastfulMusic());
+    folder.write("res/sound/click.mp3", slowClick());
+    playEffect("res/sound/title.mp3");
+    playEffect("res/sound/click.mp3");
+    EXPECT_EQ(playingEffects(), 1u);
+    playMusic("res/sound/click.mp3");
+    EXPECT_EQ(playingMusic(), "");
+    playMusic("res/sound/title.mp3");
+    EXPECT_EQ(playingMusic(), "res/sound/title.mp3");
+    EXPECT_EQ(log.lines().size(), 1u);
+    EXPECT_EQ(log.count("click.mp3: no MP3"), 1u);
 }
 
 TEST(AudioWithoutDevice, IsSilence) {

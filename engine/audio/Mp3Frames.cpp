@@ -1,0 +1,57 @@
+#include "engine/audio/Mp3Frames.h"
+
+namespace {
+
+struct Frame {
+    std::size_t length = 0;  // 0 where no frame begins
+    int rate = 0;            // samples in a second; no two versions of MP3 share one
+    int samples = 0;
+};
+
+Frame frameAt(std::string_view file, std::size_t at) {
+    constexpr int rates[] = {44100, 48000, 32000};
+    constexpr int kilobits[][15] = {{0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160},
+                                    {0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320}};
+    if (at + 4 > file.size() || file[at] != '\xFF') return {};
+    const unsigned second = static_cast<unsigned char>(file[at + 1]);
+    const unsigned third = static_cast<unsigned char>(file[at + 2]);
+    const unsigned version = second >> 3 & 3, bitRate = third >> 4, rate = third >> 2 & 3;
+    const bool isLayer3 = (second & 0xE6) == 0xE2;
+    // Bit rate 0 is one that the frame keeps to itself. No tool writes it, and 1 MB of it takes seconds to
+    // open.
+    if (!isLayer3 || version == 1 || bitRate == 0 || bitRate == 15 || rate == 3) return {};
+
+    const bool isFirst = version == 3;
+    Frame frame;
+    frame.rate = rates[rate] / (isFirst ? 1 : version == 2 ? 2 : 4);
+    frame.samples = isFirst ? 1152 : 576;
+    const int bytes = frame.samples / 8 * kilobits[isFirst][bitRate] * 1000 / frame.rate;
+    frame.length = static_cast<std::size_t>(bytes) + (third >> 1 & 1);
+    return at + frame.length <= file.size() ? frame : Frame{};
+}
+
+}  // namespace
+
+Mp3Frames framesOf(std::string_view file) {
+    Mp3Frames result;
+    result.bytes.reserve(file.size());
+    int rate = 0;  // of the frame that ends here
+    for (std::size_t at = 0; at < file.size();) {
+        const Frame frame = frameAt(file, at);
+        // Pictures in tags have bytes that look like a frame, but hardly two such places that fit together.
+        const bool isFrame =
+            frame.length > 0 && (frame.rate == rate || frameAt(file, at + frame.length).rate == frame.rate);
+        rate = isFrame ? frame.rate : 0;
+        if (!isFrame) {
+            at = file.find('\xFF', at + 1);
+            continue;
+        }
+        const std::string_view bytes = file.substr(at, frame.length);
+        at += frame.length;
+        // SDL_mixer would take this for a tag at the end, and read as many entries as that claims to have.
+        if (bytes.find("APETAGEX") != bytes.npos) continue;
+        result.bytes += bytes;
+        result.seconds += static_cast<double>(frame.samples) / frame.rate;
+    }
+    return result;
+}
