@@ -106,7 +106,7 @@ private:
     Mp3Frames read(std::string_view file) {
         if (!open_) return {};
         const std::optional<std::string> content = files.read(file);
-        Mp3Frames frames = framesOf(content.value_or(std::string()));
+        Mp3Frames frames = framesOf(content ? *content : std::string_view());
         if (frames.bytes.empty()) complain(file, content ? "no MP3" : "no such file");
         return frames;
     }

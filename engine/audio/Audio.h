@@ -5,7 +5,7 @@
 #include <string_view>
 
 // The program's sound: one piece of music at a time and any number of effects over it, by
-// file names of the search path. A file that is missing or broken is silence and one log
+// file names of the search path. A file that is missing or no MP3 is silence and one log
 // line; without a sound device everything is silence, and nothing else changes.
 //
 //     playMusic("res/sound/game_start.mp3");

@@ -17,8 +17,8 @@ Frame frameAt(std::string_view file, std::size_t at) {
     const unsigned third = static_cast<unsigned char>(file[at + 2]);
     const unsigned version = second >> 3 & 3, bitRate = third >> 4, rate = third >> 2 & 3;
     const bool isLayer3 = (second & 0xE6) == 0xE2;
-    // Bit rate 0 is one that the frame keeps to itself. No tool writes it, and 1 MB of it takes seconds to
-    // open.
+    // With a bit rate of 0 the frame does not tell its length. Hardly any tool writes that, and SDL_mixer
+    // takes seconds to open 1 MB of it.
     if (!isLayer3 || version == 1 || bitRate == 0 || bitRate == 15 || rate == 3) return {};
 
     const bool isFirst = version == 3;
