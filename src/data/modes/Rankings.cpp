@@ -71,7 +71,7 @@ Array<Value> guildDamage(const Value& reply) {
 Array<Value> tower(const Value& reply) {
     Array<Keyed> entries = entriesOf(reply["rankingsArr"]);
     std::erase_if(entries, [](const Keyed& row) { return row.entry["layer_max"].integer() <= 0; });
-    return sortedBy(entries, [](const Keyed& row) { return row.entry["rank"].integer(row.key); });
+    return sortedBy(entries, [](const Keyed& row) { return row.key; });
 }
 
 Array<Value> warfare(const Value& reply) {

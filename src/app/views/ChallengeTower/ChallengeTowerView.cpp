@@ -44,19 +44,6 @@ void addOccupant(Node* landing, const Value& floor, bool current) {
     }
 }
 
-// The server counts the ranks by the keys, from 0.
-void showRanking(const Value& reply) {
-    Value sent = reply["rankingsArr"];
-    Record ranked;
-    for (std::size_t place = 0; place < sent.size(); ++place) {
-        std::string key = sent.isList() ? std::to_string(place) : std::string(sent.keyAt(place));
-        Value entry = sent.at(place);
-        ranked.set(key, key == "myRankings" ? entry : Record(entry).set("rank", toInt(key) + 1));
-    }
-    display.pushView<ChallengeRankNode>(
-        Record(reply).set("rankingsArr", ranked).set("moudle", ClintEnum::moudlecChallengeTown));
-}
-
 }  // namespace
 
 ChallengeTowerView::ChallengeTowerView() {
@@ -77,7 +64,9 @@ ChallengeTowerView::ChallengeTowerView() {
 void ChallengeTowerView::addBar() {
     ModeBar* bar = addModeBar(this, ClintEnum::moudlecChallengeTown, HelpRow::tower);
     bar->addShop();
-    bar->addRequest("btn_commonRank.png", "getTowerRankings", showRanking);
+    bar->addRequest("btn_commonRank.png", "getTowerRankings", [](const Value& reply) {
+        display.pushView<ChallengeRankNode>(Record(reply).set("moudle", ClintEnum::moudlecChallengeTown));
+    });
     bar->addRewards()->add<ChallengeTownRed>();
 }
 
