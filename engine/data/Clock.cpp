@@ -36,6 +36,15 @@ double wallSeconds() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+std::int64_t localSeconds(std::tm date, std::time_t (*platform)(std::tm*)) {
+    std::tm asked = date;
+    asked.tm_isdst = -1;
+    const std::time_t found = platform(&asked);
+    if (found != -1) return found;
+    date.tm_isdst = 0;
+    return platform(&date);
+}
+
 ClockInHand::ClockInHand(double wall) {
     // From a whole second, so that no rounding depends on how long the machine has been up.
     steadyInHand = std::ceil(steadySeconds());

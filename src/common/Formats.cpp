@@ -5,6 +5,7 @@
 #include <ctime>
 #include <vector>
 
+#include "engine/data/Clock.h"
 #include "engine/data/Log.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"
@@ -93,8 +94,7 @@ std::optional<std::int64_t> LuaUtil::string2time(const Value& text) {
     date.tm_hour = number(3);
     date.tm_min = number(4);
     date.tm_sec = number(5);
-    date.tm_isdst = -1;
-    return static_cast<std::int64_t>(std::mktime(&date));
+    return localSeconds(date);
 }
 
 std::string LuaUtil::time2string(std::int64_t seconds, int form) {

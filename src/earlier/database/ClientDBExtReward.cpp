@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "engine/data/Clock.h"
 #include "src/earlier/outside/FeatureManagers.h"
 #include "src/earlier/outside/SvrManager.h"
 #include "src/earlier/services/lazy.h"
@@ -30,8 +31,7 @@ std::int64_t secondsOf(const Value& date) {
     local.tm_hour = part(8, 2);
     local.tm_min = part(10, 2);
     local.tm_sec = part(12, 2);
-    local.tm_isdst = -1;
-    return std::mktime(&local);
+    return localSeconds(local);
 }
 
 // The row with the entry's reward at the end of its lists STEM + "Icon" and STEM + "Count", in the

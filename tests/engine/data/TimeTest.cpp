@@ -6,6 +6,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Random.h"
 #include "engine/data/Scheduler.h"
+#include "tests/support/ZoneWithSummerTime.h"
 
 TEST(Clock, StandsStillInATestsHand) {
     double before = steadySeconds();
@@ -19,6 +20,21 @@ TEST(Clock, StandsStillInATestsHand) {
         EXPECT_DOUBLE_EQ(wallSeconds(), 1600000000);
     }
     EXPECT_GT(wallSeconds(), 1600000000);
+}
+
+TEST(Clock, APhoneThatKnowsNoTimeInTheSkippedHourIsAskedOnceMore) {
+    const ZoneWithSummerTime zone;
+    constexpr std::int64_t midnight = 1774738800, hour = 3600;
+    const auto strict = [](std::tm* date) {
+        const bool isSkipped = date->tm_mon == 2 && date->tm_mday == 29 && date->tm_hour == 2;
+        return isSkipped && date->tm_isdst < 0 ? std::time_t(-1) : std::mktime(date);
+    };
+    const auto at = [&](int hours) {
+        return localSeconds({.tm_hour = hours, .tm_mday = 29, .tm_mon = 2, .tm_year = 126}, strict);
+    };
+    EXPECT_EQ(at(1), midnight + hour);
+    EXPECT_EQ(at(2), midnight + 2 * hour);
+    EXPECT_EQ(at(12), midnight + 11 * hour) << "in summer time";
 }
 
 TEST(Random, RepeatsByItsSeedAndKeepsItsRange) {
