@@ -6,6 +6,7 @@
 #include "src/earlier/outside/PetManager.h"
 #include "src/earlier/outside/SelfModel.h"
 #include "src/earlier/platform/Nodes.h"
+#include "src/earlier/platform/PushButton.h"
 #include "src/earlier/services/Http.h"
 #include "src/earlier/start/Format.h"
 
@@ -112,8 +113,14 @@ Value GuideManager::modifyVo(const Value& row) const {
 }
 
 // After the current step and all that was passed over since; the steps of a fight stay together.
-void GuideManager::insert(const Rows& rows) {
+void GuideManager::insert(Rows rows) {
     if (rows.empty()) return;
+    if (isStranded()) {
+        // It waits behind them, and is reported when it has been done there.
+        doClear();
+        rows.push_back(pending());
+        state_.finishList.insert(state_.nextStep++);
+    }
     int before = std::max(state_.currentStep, state_.nextStep - 1);
     while (isFightStep(before) && getStepData(before)["keyStep"].integer() != 1 && isFightStep(before + 1))
         ++before;
@@ -186,6 +193,14 @@ bool GuideManager::isInSight() const {
     const Kind kind = kindOf(pending());
     if (kind == Finger) return finger_ && finger_->visible();
     return dialogueLayer_ || (kind != Dialogue && kind != RewardDialogue);
+}
+
+// Whether the step in progress neither shows anything nor has a target that could be tapped.
+bool GuideManager::isStranded() const {
+    if (isInSight()) return false;
+    const Node* target = targetOf(pending());
+    const auto* button = dynamic_cast<const PushButton*>(target);
+    return !target || !target->running() || (button && !button->isButtonEnabled());
 }
 
 int GuideManager::followingStep() const {

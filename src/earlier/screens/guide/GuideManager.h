@@ -145,7 +145,7 @@ private:
     bool isOpen(const Value& row) const { return !finishedGroupID_.contains(row["groupID"].integer()); }
     Rows stepsOfReturningPlayer() const;
     Rows headPart(int level) const;
-    void insert(const Rows& rows);
+    void insert(Rows rows);
     void logSteps() const;
 
     void afterDelay(void (GuideManager::*show)());
@@ -156,6 +156,7 @@ private:
     void startPending();
     int followingStep() const;
     bool isInSight() const;
+    bool isStranded() const;
     void showAgain();
 
     State state_;

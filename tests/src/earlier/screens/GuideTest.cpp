@@ -317,6 +317,50 @@ TEST_F(Guide, aStepIsNotDoneWhileItsFingerOrDialogueHasGoneWithTheLastView) {
     }
 }
 
+TEST_F(Guide, aLessonWhoseButtonHasLeftOrIsDisabledWaitsBehindNewOnes) {
+    for (const std::string state : {"gone", "disabled", "covered"}) {
+        SCOPED_TRACE(state);
+        guide.uninstall();
+        town = show<FakeTown>();
+        scenes.tipsLayer = town->tips;
+        begin(R"([{"ID":1,"instruction":"old"},
+                  {"ID":70,"condType":7,"condParam":10004,"name":"b","instruction":"new"}])");
+        target("b", {100, 900});
+        auto* button = place(town, std::make_unique<PushButton>("ui/public/public_181.png"), {300, 400});
+        guide.registerTarget("a", button);
+        step();
+        EXPECT_TRUE(findText("old"));
+        Node* cover = place(town, std::make_unique<Node>(), {200, 300});
+        swallowTouches(cover);
+        if (state == "covered") cover->setSize(200, 200);
+        if (state == "disabled") button->setButtonEnabled(false);
+        if (state == "gone") button->remove();
+        step();
+        EXPECT_FALSE(findText("old"));
+
+        guide.onDropDataHandler(Value::parse(R"([{"id":10004}])"));
+        step();
+        Ids done;
+        const auto finish = [&](const char* lesson) {
+            step();
+            EXPECT_TRUE(findText(lesson));
+            guide.nextStep();
+            done.push_back(client.getGuideID().value_or(0));
+            client.setGudieID({});
+        };
+        if (state != "covered") finish("new");
+        cover->remove();
+        if (state == "gone")
+            target("a");
+        else
+            button->setButtonEnabled(true);
+        finish("old");
+        if (state == "covered") finish("new");
+        EXPECT_EQ(done, state == "covered" ? (Ids{1, 70}) : (Ids{70, 1}));
+        EXPECT_TRUE(guide.isFinished());
+    }
+}
+
 TEST_F(Guide, aLessonThatABattleBringsIsGivenOnceAndFromItsStart) {
     for (bool bringsItInTown : {false, true}) {
         guide.uninstall();
