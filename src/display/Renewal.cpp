@@ -27,8 +27,9 @@ void Renewal::look() {
     if (!isOutdated)
         failures_ = 0;
     else
-        server.renewPlayer(
-            makeA3Handler(town_, [this] { failures_ = gameModeData.isOutdated() ? failures_ + 1 : 0; }));
+        server.renew("roleInfo", makeA3Handler(town_, [this] {
+                         failures_ = gameModeData.isOutdated() ? failures_ + 1 : 0;
+                     }));
 }
 
 // A server in trouble is spared. When it has answered something, the trouble may be over.

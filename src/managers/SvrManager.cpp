@@ -136,11 +136,11 @@ void SvrManager::s_httpRequest(std::string_view command, ReplyHandler handler, R
     });
 }
 
-void SvrManager::renewPlayer(const Handler<>& ended) {
-    const ServerEnum::Request& row = *ServerEnum::requestCmd("roleInfo");
+void SvrManager::renew(std::string_view question, const Handler<>& ended) {
+    const ServerEnum::Request& row = *ServerEnum::requestCmd(question);
     const std::string player = askedFor(row);
     post(row, {}, [=, this, deeds = deeds_](const HttpReply& answer) {
-        if (!answer.ok()) logLine("roleInfo: " + answer.outcome());
+        if (!answer.ok()) logLine(std::string(row.command) + ": " + answer.outcome());
         const bool counts = answer.ok() && player == askedFor(row) && deeds == deeds_;
         const Value reply = counts ? answer.json() : Value();
         if (reply["code"].view() == "success") gameModeData.parstServer(reply);

@@ -32,10 +32,10 @@ public:
     void s_httpRequest(std::string_view command, ReplyHandler handler = {}, Record fields = {},
                        EndedHandler ended = {});
 
-    // Fetches the whole player anew without his noticing: no overlay, no tip. Whatever he sends meanwhile
-    // goes out as usual; the answer is then dropped, since it may be older than what that command's reply
-    // says.
-    void renewPlayer(const Handler<>& ended);
+    // Fetches anew what has grown old, without the player's noticing: no overlay, no tip. Whatever he sends
+    // meanwhile goes out as usual; the answer is then dropped, since it may be older than what that
+    // command's reply says.
+    void renew(std::string_view question, const Handler<>& ended);
     bool isBusy() const { return underWay_ > 0; }
 
     // For tests: hears of each request as it leaves, and gives what takes the answer in the place

@@ -15,6 +15,7 @@
 #include "src/display/TabCtrl.h"
 #include "src/enum/Unlock.h"
 #include "src/enum/text/FBText.h"
+#include "src/managers/SvrManager.h"
 
 namespace {
 
@@ -43,9 +44,12 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     });
     // A new day may open and close activity chapters.
     onChange(this, [this] {
-        if (curTabIndex_ != Activity || fbModeData.isUpdate) return;
-        ctorTab_ = NoTab;
-        chooseActivities();
+        SvrManager& server = SvrManager::getInstance();
+        if (curTabIndex_ != Activity || fbModeData.isUpdate || server.isBusy()) return;
+        server.renew("getStartEndTime", makeA3Handler(this, [this] {
+                         ctorTab_ = NoTab;
+                         if (curTabIndex_ == Activity && fbModeData.isUpdate) showActivities();
+                     }));
     });
 }
 

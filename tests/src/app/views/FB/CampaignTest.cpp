@@ -282,6 +282,22 @@ TEST_F(CampaignTest, anActivityChapterThatHasClosedDoesNotOpenByItself) {
     }
 }
 
+TEST_F(CampaignTest, aNewDaysActivityChaptersAreAskedForUnseen) {
+    press("btn_mainPve");
+    press(Text::activityStages);
+    EXPECT_TRUE(shows("pve_activePicture2"));
+    traffic.forget();
+    traffic.onSend = [](const std::string& command) { EXPECT_FALSE(display.isLoading()) << command; };
+    traffic.changeNext("getStartEndTime", [](Record& reply) {
+        reply.set("faSE", Value::parse(R"([{"600002": ["2001-01-01 00:00:00", "2001-01-02 00:00:00"]}])"));
+    });
+    passDays();
+    pass(2);
+    EXPECT_EQ(traffic.count("getStartEndTime"), 1u);
+    EXPECT_FALSE(shows("pve_activePicture2"));
+    EXPECT_TRUE(shows("pve_activePicture1"));
+}
+
 TEST_F(CampaignTest, aRefusedActivityTabLeavesTheChaptersWorking) {
     press("btn_mainPve");
     server.tell("refuse getStartEndTime common_game_db");
