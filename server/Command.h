@@ -105,8 +105,9 @@ struct Feature {
     // While the states of the day that ends are still there: the time for ranking rewards.
     // Once only, when the clock leaps over several days.
     void (*midnight)(World& world) = nullptr;
-    // Ahead of every command but "roleInfo", whose gains no client shows: what has ended by itself.
-    void (*meanwhile)(World& world) = nullptr;
+    // Ahead of the player's every command but "roleInfo", whose gains no client shows: what has ended by
+    // itself.
+    void (*meanwhile)(Player& player) = nullptr;
     // A client has created a role.
     void (*welcome)(Player& player) = nullptr;
 };

@@ -65,10 +65,7 @@ std::string Gateway::answer(const GatewayRequest& request) {
     Record reply;
     try {
         world_.keepDay();
-        world_.attempt([&] {
-            if (request.act != "roleInfo") tellFeatures(&Feature::meanwhile, world_);
-            reply = run(request);
-        });
+        world_.attempt([&] { reply = run(request); });
     } catch (const Refusal& refusal) {
         return this->refusal(request, refusal.code);
     } catch (const std::exception& problem) {
@@ -108,6 +105,7 @@ Record Gateway::run(const GatewayRequest& request) {
 
     Player nobody(world_);
     Player& player = seat ? seat->player : nobody;
+    if (seat && row->act != "roleInfo") tellFeatures(&Feature::meanwhile, player);
     Call call{world_, account, server, player, request.fields, {}};
     command->run(call);
 

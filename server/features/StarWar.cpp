@@ -67,10 +67,13 @@ bool lasts(World& world, const Occupation& occupation) {
     return world.now() < endOf(world, occupation);
 }
 
-void payEnded(World& world) {
+// Others are paid when they are there to see it.
+void payEnded(Player& player) {
+    World& world = player.world();
     std::erase_if(occupations(world), [&](const Occupation& occupation) {
-        if (lasts(world, occupation)) return false;
-        payYield(world.player(occupation.holder), occupation);
+        Player& holder = world.player(occupation.holder);
+        if (lasts(world, occupation) || (&holder != &player && !holder.resident)) return false;
+        payYield(holder, occupation);
         return true;
     });
 }

@@ -197,4 +197,12 @@ TEST_F(RenewalTest, anEndedOccupationPaysWithTheNextReply) {
         closePopUps();
     }
     expectSameAfterFreshLogin();
+
+    // Neither a login takes it unseen, nor another player.
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    sleep(minutes / 60 + 0.1);
+    otherPlayer("ann").ask("getMailData");
+    changeAccount("veteran");
+    ask("getMailData");
+    EXPECT_TRUE(find<AwardListNode>());
 }
