@@ -4,7 +4,9 @@
 
 namespace server {
 
-Activity::Activity(World& world, const std::string& name) : rows(world.tables[name]) {
+Activity::Activity(World& world, const std::string& name) : Activity(world, name, world.now()) {}
+
+Activity::Activity(World& world, const std::string& name, std::int64_t time) : rows(world.tables[name]) {
     Value plan;
     for (const Value& activity : world.tables["activities"]) {
         if (activity["name"].view() == name) plan = activity;
@@ -12,10 +14,10 @@ Activity::Activity(World& world, const std::string& name) : rows(world.tables[na
     const std::int64_t days = plan["days"].integer();
     require(days > 0, "activeNotOpen");
 
-    const std::int64_t passed = daysBetween(world.opened(), world.now());
+    const std::int64_t passed = daysBetween(world.opened(), time);
     round = passed / days + 1;
     day = passed % days + 1;
-    start = dayStart(world.now(), 1 - day);
+    start = dayStart(time, 1 - day);
     end = dayStart(start, days) - 1;
     row = Record(plan)
               .set("startTime", dateText(start))

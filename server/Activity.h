@@ -21,6 +21,8 @@ struct Call;
 //     Tiers& claimed = spend.of<SpendRewards>(call.player).claimed;
 struct Activity {
     Activity(World& world, const std::string& name);
+    // The round that runs at that time.
+    Activity(World& world, const std::string& name, std::int64_t time);
 
     // All of `rows`.
     Value list() const;
@@ -36,7 +38,7 @@ struct Activity {
     }
 
     const Table& rows;
-    // With "startTime", "endTime" and "activeBatch" of the present round.
+    // With "startTime", "endTime" and "activeBatch" of the round.
     Value row;
     std::int64_t round;  // from 1, like the day
     std::int64_t day;    // of the round

@@ -4,6 +4,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "server/Player.h"
 #include "server/Refusal.h"
@@ -103,8 +104,8 @@ struct Feature {
     // Behind it at the start of every day, the first one included: what is no resident's own.
     void (*morning)(World& world) = nullptr;
     // While the states of the day that ends are still there: the time for ranking rewards.
-    // Once only, when the clock leaps over several days.
-    void (*midnight)(World& world) = nullptr;
+    // Once only, when the clock leaps over several days; `day` is the start of the one that ends.
+    void (*midnight)(World& world, std::int64_t day) = nullptr;
     // Ahead of the player's every command but "roleInfo", whose gains no client shows: what has ended by
     // itself.
     void (*meanwhile)(Player& player) = nullptr;
@@ -115,10 +116,10 @@ struct Feature {
 std::span<const Feature* const> allFeatures();
 
 // Calls one of the functions above in every feature that has it.
-template <class Subject>
-void tellFeatures(void (*Feature::*hook)(Subject&), Subject& subject) {
+template <class... Arguments>
+void tellFeatures(void (*Feature::*hook)(Arguments...), std::type_identity_t<Arguments>... arguments) {
     for (const Feature* feature : allFeatures()) {
-        if (feature->*hook) (feature->*hook)(subject);
+        if (feature->*hook) (feature->*hook)(arguments...);
     }
 }
 

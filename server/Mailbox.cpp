@@ -1,5 +1,8 @@
 #include "server/Mailbox.h"
 
+#include <algorithm>
+
+#include "server/Rewards.h"
 #include "server/World.h"
 
 namespace server {
@@ -24,8 +27,18 @@ Value Mail::record() const {
 void sendMail(Player& player, Mail mail) {
     Mailbox& box = player.state<Mailbox>();
     mail.id = ++box.lastId;
-    mail.time = player.world().now();
+    if (mail.time == 0) mail.time = player.world().now();
     box.mails.push_back(std::move(mail));
+}
+
+void mailRankReward(Player& player, const Table& tiers, std::int64_t rank, std::int64_t score, Mail mail) {
+    if (player.resident) return;
+    for (const Value& tier : tiers) {
+        const std::int64_t last = std::max(tier["rankMin"].integer(), tier["rankMax"].integer());
+        if (rank > last || score < tier["costMin"].integer()) continue;
+        mail.rewards = rewardsOf(tier);
+        return sendMail(player, std::move(mail));
+    }
 }
 
 }  // namespace server

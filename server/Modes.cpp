@@ -127,4 +127,12 @@ void Ladder::climb(const Player& winner, std::int64_t rank) {
     if (rank >= 1 && rank < own) std::iter_swap(rungs.begin() + own - 1, rungs.begin() + rank - 1);
 }
 
+void mailLadderRewards(World& world, int mode, const Table& tiers, Mail mail) {
+    for (Player* player : world.players(allServers)) {
+        const std::int64_t rank = Ladder::of(*player, mode).rankOf(*player);
+        mail.arguments = {rank};
+        if (rank > 0) mailRankReward(*player, tiers, rank, 0, mail);
+    }
+}
+
 }  // namespace server

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "server/Mailbox.h"
 #include "server/Rewards.h"
 
 namespace server {
@@ -77,5 +78,8 @@ public:
 
     std::vector<Rung> rungs;  // rank 1 first
 };
+
+// Mails everybody on a mode's ladder the reward of his rank, which fills the mail's text.
+void mailLadderRewards(World& world, int mode, const Table& tiers, Mail mail);
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <random>
+#include <utility>
 
 #include "engine/data/Clock.h"
 #include "server/Command.h"
@@ -129,10 +130,10 @@ void World::pass(std::int64_t seconds) {
 
 void World::keepDay() {
     if (dayStart(now()) <= day_) return;
-    day_ = dayStart(now());
+    const std::int64_t ended = std::exchange(day_, dayStart(now()));
     // A world without residents has nobody whom the features could give a day.
     const bool settled = !residents().empty();
-    if (settled) tellFeatures(&Feature::midnight, *this);
+    if (settled) tellFeatures(&Feature::midnight, *this, ended);
     for (Player* player : players(allServers)) player->states.endDay();
     for (auto& [id, guild] : living_.guilds) guild.states.endDay();
     for (auto& [server, states] : living_.servers) states.endDay();

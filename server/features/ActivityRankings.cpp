@@ -70,12 +70,46 @@ void spendDay(Player& resident) {
     countDeed(resident, Deed::iceCream, resident.level * resident.roleId % 47);
 }
 
+// What pays its ranks when a round of it is over.
+struct Contest {
+    const char* activity;
+    const char* title;
+    std::string_view deed;    // that is counted; none where the arena's ranks count
+    bool guaranteed = false;  // what a tier asks for earns it, whatever the rank
+};
+
+constexpr Contest contests[] = {{"activeArenaRanking", "50003", {}},
+                                {"activeCostRank", "50015", Deed::spending, true},
+                                {"activeBBT", "40556", Deed::iceCream}};
+
+void payRanks(World& world, const Contest& contest, const Activity& round) {
+    Mail mail{.title = contest.title, .text = "50016"};
+    if (contest.deed.empty()) return mailLadderRewards(world, ClintEnum::jingjichang, round.rows, mail);
+    std::int64_t rank = 0;
+    for (const auto& [player, score] : standings(world, round, contest.deed)) {
+        mail.arguments = {++rank};
+        mailRankReward(*player, round.rows, contest.guaranteed ? 1 : rank, score, mail);
+    }
+}
+
+void midnight(World& world, std::int64_t day) {
+    for (const Contest& contest : contests) {
+        try {
+            const Activity round(world, contest.activity, day);
+            if (round.end < world.now()) payRanks(world, contest, round);
+        } catch (const Refusal&) {
+            // It is not held here.
+        }
+    }
+}
+
 constexpr Command commands[] = {{"getActiveCostRankInfos", getSpendRanking},
                                 {"getActiveArenaRanking", getArenaRanking},
                                 {"getBBTInfo", getEatingRanking}};
 
 }  // namespace
 
-extern const Feature activityRankingsFeature{.commands = commands, .spendDay = spendDay};
+extern const Feature activityRankingsFeature{
+    .commands = commands, .spendDay = spendDay, .midnight = midnight};
 
 }  // namespace server

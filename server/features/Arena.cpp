@@ -131,6 +131,17 @@ void snapshot(Call& call) {
         .set("arenaCross", infoBlock(call.player, arenaCross));
 }
 
+// Each day's ranks are paid on the next one at nine.
+void midnight(World& world, std::int64_t day) {
+    for (std::int64_t nine = timeOfDay(day, 9, 0, 1); dayStart(nine) <= world.now();
+         nine = timeOfDay(nine, 9, 0, 1)) {
+        mailLadderRewards(world, jingjichang, world.tables["arenaRanking"],
+                          {.title = "50003", .text = "50004", .time = nine});
+        mailLadderRewards(world, arenaCross, world.tables["arenaRankingCross"],
+                          {.title = "40475", .text = "50004", .time = nine});
+    }
+}
+
 constexpr Command commands[] = {
     {"getArenaInfos", getArenaInfos},
     {"getFightList", fightList<jingjichang>},
@@ -144,6 +155,7 @@ constexpr FightType fights[] = {{jingjichang, fightForRank}, {arenaCross, fightF
 
 }  // namespace
 
-extern const Feature arenaFeature{.commands = commands, .snapshot = snapshot, .fights = fights};
+extern const Feature arenaFeature{
+    .commands = commands, .snapshot = snapshot, .fights = fights, .midnight = midnight};
 
 }  // namespace server

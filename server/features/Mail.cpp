@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "server/Command.h"
 #include "server/Mailbox.h"
@@ -7,9 +8,15 @@ namespace server {
 
 namespace {
 
+// Those whose time has come.
+auto arrived(Player& player) {
+    return player.state<Mailbox>().mails |
+           std::views::filter([now = player.world().now()](const Mail& mail) { return mail.time <= now; });
+}
+
 Record mailBlock(Player& player) {
     std::vector<Value> rows;
-    for (const Mail& mail : player.state<Mailbox>().mails) rows.push_back(mail.record());
+    for (const Mail& mail : arrived(player)) rows.push_back(mail.record());
     return {{"sysRoleMail", Value::list(rows)}};
 }
 
@@ -22,7 +29,7 @@ void open(Player& player, Mail& mail) {
 }
 
 void readMail(Call& call) {
-    std::vector<Mail>& mails = call.player.state<Mailbox>().mails;
+    auto mails = arrived(call.player);
     const auto mail = std::ranges::find(mails, call.number("mailID"), &Mail::id);
     require(mail != mails.end(), badRequest);
     open(call.player, *mail);
@@ -30,7 +37,7 @@ void readMail(Call& call) {
 }
 
 void readAllMail(Call& call) {
-    for (Mail& mail : call.player.state<Mailbox>().mails) open(call.player, mail);
+    for (Mail& mail : arrived(call.player)) open(call.player, mail);
     getMailData(call);
 }
 
@@ -50,7 +57,8 @@ void settle(World& world) {
         {"50007", "50008", {"Lamplighters"}},
         {"50009", "50010", {}, Value::parse("[[1,116008,1],[2,60012,2],[0,1010001,200],[0,2010001,3]]")},
         {"50011", "50012", {300}},
-        {"50013", "50014", {}, Value::parse("[[0,1010002,12000]]")}};
+        {"50013", "50014", {}, Value::parse("[[0,1010002,12000]]")},
+        {"50015", "50016", {23}, Value::parse("[[0,1010002,50000],[0,9010002,10]]")}};
     Player& veteran = world.veteran();
     std::vector<Mail>& box = veteran.state<Mailbox>().mails;
     welcome(veteran);

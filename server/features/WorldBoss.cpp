@@ -127,17 +127,12 @@ void mailRewards(World& world, const Hunt& hunt) {
     std::map<std::int64_t, std::int64_t> lastRank;  // by game server
     for (const auto& [player, dealt] : ranked(world.players(allServers), damage)) {
         const std::int64_t rank = ++lastRank[hunt.mode == crossHunt.mode ? allServers : player->server];
-        if (player->resident) continue;
-        for (const Value& tier : world.tables[hunt.rankRewards]) {
-            if (rank > std::max(tier["rankMin"].integer(), tier["rankMax"].integer())) continue;
-            sendMail(*player,
-                     {.title = "50005", .text = "50006", .arguments = {dealt}, .rewards = rewardsOf(tier)});
-            break;
-        }
+        mailRankReward(*player, world.tables[hunt.rankRewards], rank, dealt,
+                       {.title = "50005", .text = "50006", .arguments = {dealt}});
     }
 }
 
-void midnight(World& world) {
+void midnight(World& world, std::int64_t) {
     mailRewards(world, homeHunt);
     mailRewards(world, crossHunt);
 }

@@ -14,6 +14,7 @@
 #include "server/Profile.h"
 #include "server/Residents.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/ItemId.h"
 #include "src/enum/ServerEnum.h"
 #include "src/enum/SystemRow.h"
 
@@ -33,9 +34,22 @@ protected:
     Player& ann() { return world.player(key); }
     void nextDay() { world.pass(dayStart(world.now(), 1) + hour - world.now()); }
 
-    void send(std::string_view act, const Record& fields) {
+    Value send(std::string_view act, const Record& fields) {
         Call call{world, nullptr, homeServer, ann(), fields, {}};
         findCommand(act)->run(call);
+        return call.reply;
+    }
+
+    // The title of each mail that has come, what fills its text, and one of the things in it.
+    std::vector<std::string> mails(const char* thing) {
+        std::vector<std::string> lines;
+        const Value rows = send("getMailData", {})["sysRoleMail"];
+        for (const Value& mail : rows) {
+            const Value words = mail["text"].decoded();
+            lines.push_back(words["title"].text() + " " + words["content"].at(1).text() + " " +
+                            mail["objs"][thing]["num"].text("-"));
+        }
+        return lines;
     }
 
     // The code that a change is refused with; "" when it goes through.
@@ -255,6 +269,47 @@ TEST_F(RulesTest, AMailCarriesItsArgumentsAndRewards) {
     const Value mail = ann().state<Mailbox>().mails.back().record();
     EXPECT_EQ(mail["text"].decoded()["content"].toJson(), R"(["Rank %s",4])");
     EXPECT_EQ(mail["objs"].toJson(), R"({"7":{"type":0,"num":5}})");
+}
+
+TEST_F(RulesTest, TheArenaPaysEachDaysRankOnTheNextOneAtNine) {
+    using Lines = std::vector<std::string>;
+    constexpr char diamonds[] = "1010001";
+    nextDay();
+    Ladder::of(ann(), ClintEnum::jingjichang).climb(ann(), 2);
+    nextDay();
+    world.pass(8 * hour - 1);
+    EXPECT_EQ(mails(diamonds), Lines());
+    EXPECT_EQ(refusalOf([&] { send("readSysRoleMailNew", {{"mailID", 1}}); }), badRequest);
+    send("readAllSysRoleMailNew", {});
+    EXPECT_EQ(ann().diamond, 10000);
+    world.pass(1);
+    EXPECT_EQ(mails(diamonds), Lines{"50003 2 420"});
+    world.pass(3 * 24 * hour);
+    EXPECT_EQ(mails(diamonds), Lines(4, "50003 2 420"));
+}
+
+TEST_F(RulesTest, AContestPaysWhoTookPartOnceWhenItHasEnded) {
+    nextDay();
+    world.addRole(world.addAccount("bob", false), homeServer, "Bob");
+    ann().gain(ClintEnum::item, ItemId::iceCream, 1000);
+    ann().spend(ItemId::iceCream, 1000);
+    ann().spend(ClintEnum::diamond, 3000);
+    world.pass(3 * 24 * hour);
+    EXPECT_EQ(mails("9030001").size(), 0u) << "it still runs";
+    world.pass(20 * 24 * hour);
+    const std::vector<std::string> paid = mails("9030001");
+    ASSERT_EQ(paid.size(), 2u);
+    // Its tier is for the ranks from 4 to 10, and for whoever has spent 3000.
+    EXPECT_EQ(paid[0], "50015 15 2");
+    EXPECT_EQ(paid[1], "40556 1 -");
+    world.pass(20 * 24 * hour);
+    EXPECT_EQ(mails("9030001"), paid);
+    EXPECT_TRUE(world.findByName(homeServer, "Bob")->state<Mailbox>().mails.empty());
+
+    Ladder::of(ann(), ClintEnum::jingjichang).climb(ann(), 2);
+    world.pass(7 * 24 * hour);
+    const std::vector<std::string> tournament = mails("5117005");
+    EXPECT_EQ(std::ranges::count(tournament, "50003 2 24"), 1);
 }
 
 TEST_F(RulesTest, ActivitiesComeRoundAgain) {
