@@ -3,6 +3,7 @@
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "server/Rewards.h"
+#include "server/features/SevenDays.h"
 #include "server/features/Tasks.h"
 #include "src/enum/ClintEnum.h"
 #include "src/enum/SystemRow.h"
@@ -169,12 +170,14 @@ void sevenDaysLiveAward(Call& call) {
     call.reply.set("sevenDayTask", Record{{"livenessAward", Value::list(carnival.chests).toJson()}});
 }
 
-// Two of the town's activities are for young roles only. Where the opening rewards for recharging have
+// Three of the town's activities are for young roles only. Where the opening rewards for recharging have
 // ended, the usual ones take their place.
 Value endedActivities(Player& player) {
-    constexpr std::int64_t carnivalEntry = 1001, openingRechargeEntry = 1015, grownUpLevel = 40;
+    constexpr std::int64_t carnivalEntry = 1001, sevenDaysEntry = 1012, openingRechargeEntry = 1015,
+                           grownUpLevel = 40;
     std::vector<Value> ended;
     if (dayOf(player) > daysToClaim) ended.push_back(carnivalEntry);
+    if (sevenDaysAreOver(player)) ended.push_back(sevenDaysEntry);
     if (player.level >= grownUpLevel) ended.push_back(openingRechargeEntry);
     return Value::list(ended);
 }

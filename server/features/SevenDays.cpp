@@ -1,3 +1,5 @@
+#include "server/features/SevenDays.h"
+
 #include "server/Command.h"
 #include "server/Deeds.h"
 #include "server/Rewards.h"
@@ -11,6 +13,7 @@ struct SevenDays {
     std::set<std::int64_t> loginDays;  // their starts
     Tiers logins;
     Tiers recharges;
+    bool areOver = false;
 };
 
 void noteLogin(Call& call) {
@@ -54,6 +57,22 @@ void claimRecharge(Call& call) {
           call.player.state<SevenDays>().recharges);
 }
 
+bool allTaken(World& world, const std::string& table, std::int64_t days, const Tiers& claimed) {
+    for (const Value& gift : world.tables[table]) {
+        if (gift["day"].integer() <= days && !claimed.has(gift["id"].integer())) return false;
+    }
+    return true;
+}
+
+// By day, since the client hears of it with the whole player alone.
+void midnight(World& world, std::int64_t) {
+    for (Player* player : world.players(allServers)) {
+        SevenDays& state = player->state<SevenDays>();
+        state.areOver = allTaken(world, "activeSevenDayLogin", 7, state.logins) &&
+                        allTaken(world, "activeSevenDayRecharge", rechargeDays(*player), state.recharges);
+    }
+}
+
 void settle(World& world) {
     SevenDays& state = world.veteran().state<SevenDays>();
     state.loginDays = {dayStart(world.now(), -2), dayStart(world.now(), -1)};
@@ -67,6 +86,11 @@ constexpr Command commands[] = {{"getSevenDayLoginInfos", getLogins},
 
 }  // namespace
 
-extern const Feature sevenDaysFeature{.commands = commands, .snapshot = noteLogin, .settle = settle};
+bool sevenDaysAreOver(Player& player) {
+    return player.state<SevenDays>().areOver;
+}
+
+extern const Feature sevenDaysFeature{
+    .commands = commands, .snapshot = noteLogin, .settle = settle, .midnight = midnight};
 
 }  // namespace server

@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/data/Clock.h"
+#include "server/Deeds.h"
+#include "server/World.h"
 #include "tests/protocol/TestClient.h"
 #include "tests/support/ScratchFolder.h"
 #include "tests/support/ZoneWithSummerTime.h"
@@ -133,6 +137,32 @@ TEST_F(WorldTest, AStageIsFoughtAndADayPasses) {
     server.tell("pass 3 minutes");
     EXPECT_EQ(veteran.ask("getArenaInfos")["residual_times"].integer(), 10);
     EXPECT_LT(left, 10);
+}
+
+TEST_F(WorldTest, SevenDaysLeavesTheTownOnceItHasNothingToGive) {
+    TestClient ann(server);
+    ann.enter("ann");
+    const auto hasLeft = [&] {
+        const Value ended = ann.ask("roleInfo")["shopEndList"]["endAry"];
+        return std::any_of(ended.begin(), ended.end(), [](const Value& id) { return id.integer() == 1012; });
+    };
+    for (int day = 1; day <= 7; ++day) {
+        ann.ask("getSevenDayLoginInfos");
+        ann.ask("sevenDayLoginAward", {{"awardId", day}});
+        EXPECT_FALSE(hasLeft()) << day;
+        server.tell("pass 1 days");
+    }
+    EXPECT_TRUE(hasLeft());
+
+    // A gift for recharging brings it back until it is taken.
+    server.visit([&](server::World& world) {
+        countDeed(world.player(ann.uuid, server::homeServer), server::Deed::payment, 60);
+    });
+    server.tell("pass 1 days");
+    EXPECT_FALSE(hasLeft());
+    ann.ask("sevenDayPayAward", {{"awardId", 1}});
+    server.tell("pass 1 days");
+    EXPECT_TRUE(hasLeft());
 }
 
 TEST(WorldWithSummerTime, TheClockShowsWhatItIsSetToOnTheDaysOfTheChange) {
