@@ -107,23 +107,31 @@ int Workshop::run(int threads, const std::string& only) {
             }
         }
 
+    // A job is noted when it begins and when it is done: one that fails, or is ended with the build, may
+    // leave a new file or half a one, which no earlier recipe may take for its own.
+    std::ofstream out(stampFile + ".new");
+    std::mutex mutex;
+    auto note = [&](const std::vector<std::string>& files, std::uint64_t key) {
+        std::lock_guard guard(mutex);
+        for (const std::string& file : files) out << std::hex << key << ' ' << file << std::endl;
+    };
+    for (const auto& [file, key] : stamps) note({file}, key);
+    fs::rename(stampFile + ".new", stampFile);
+
     auto begin = std::chrono::steady_clock::now();
     std::atomic<std::size_t> next{0};
     std::atomic<int> failed{0};
-    std::mutex mutex;
     auto work = [&] {
         for (std::size_t i = next++; i < due.size(); i = next++) {
             const Job& job = *due[i];
             try {
                 fs::create_directories(fs::path(folder_ + '/' + job.files[0]).parent_path());
+                note(job.files, 0);
                 job.make(folder_ + '/' + job.files[0]);
-                std::lock_guard guard(mutex);
-                for (const std::string& file : job.files) stamps[file] = job.key;
+                note(job.files, job.key);
             } catch (const std::exception& error) {
                 ++failed;
                 std::lock_guard guard(mutex);
-                // It may have left half a file, which no earlier recipe may take for its own.
-                for (const std::string& file : job.files) stamps[file] = 0;
                 std::cerr << job.files[0] << ": " << error.what() << '\n';
             }
         }
@@ -133,8 +141,6 @@ int Workshop::run(int threads, const std::string& only) {
     work();
     for (std::thread& helper : helpers) helper.join();
 
-    std::ofstream out(stampFile);
-    for (const auto& [file, key] : stamps) out << std::hex << key << ' ' << file << '\n';
     if (!due.empty()) {
         std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
         std::cout << "artwork: " << due.size() << " of " << jobs_.size() << " made in "

@@ -70,3 +70,19 @@ TEST_F(WorkshopTest, TriesAgainWhatFailedAndKeepsTheRest) {
     EXPECT_THAT(made({{"1.png", "red"}, {"2.png", "spoilt"}}, "2.png"), IsEmpty());
     EXPECT_THAT(made(recipes), UnorderedElementsAre("2.png"));
 }
+
+TEST_F(WorkshopTest, MakesAnewWhatAnEndedRunHasBegun) {
+    const std::map<std::string, std::string> recipes{{"1.png", "red"}, {"2.png", "blue"}};
+    made(recipes);
+    auto endWhileDrawing = [this] {
+        Workshop workshop(folder.path());
+        workshop.add({"1.png"}, "pink", [](const std::string& path) {
+            writeFile(path, "pink");
+            std::_Exit(3);
+        });
+        workshop.add({"2.png"}, "blue", {});
+        workshop.run(1);
+    };
+    EXPECT_EXIT(endWhileDrawing(), testing::ExitedWithCode(3), "");
+    EXPECT_THAT(made(recipes), UnorderedElementsAre("1.png"));
+}
