@@ -23,9 +23,9 @@ namespace LuaUtil {
 // A sprite of that picture, never null: an unknown name gives one of size 0.
 std::unique_ptr<Sprite> newSprite(std::string_view name, bool fromSheet = false);
 // A frame or board stretched to that size; its border is a third of the size on each side.
-// Nothing here uses it, nor the next.
 std::unique_ptr<NineSlice> newSprite9(std::string_view name, float width, float height);
 // Shows a sheet's frame on a living sprite; one that is not loaded changes nothing.
+// Nothing here uses it.
 void replaceImg(Sprite* sprite, std::string_view frame);
 void addLockSp(Node* node, Vec2 place);
 
