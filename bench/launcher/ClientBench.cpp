@@ -5,6 +5,7 @@
 #include <GLES2/gl2.h>
 #include <fcntl.h>
 #include <signal.h>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -31,19 +32,27 @@ namespace {
 
 constexpr double frameTime = 1.0 / 60;
 
+// Another process, which ends with this one, however that ends.
+pid_t forkBound() {
+    const pid_t process = fork();
+    if (process == 0) prctl(PR_SET_PDEATHSIG, SIGKILL);
+    return process;
+}
+
 // The server is a process of its own, so that its memory does not count. Gives its URL.
-std::string startServer(pid_t& process) {
+std::string startServer() {
     int ends[2];
     if (pipe(ends) != 0) return {};
-    process = fork();
-    if (process == 0) {
+    if (forkBound() == 0) {
+        close(ends[0]);
         std::freopen("/dev/null", "w", stderr);
         server::GameServer server;
         server.tell("start veteran");
         std::string url = server.url();
-        if (write(ends[1], url.data(), url.size()) < 0) return {};
-        pause();
+        if (write(ends[1], url.data(), url.size()) > 0) pause();
+        std::_Exit(1);
     }
+    close(ends[1]);
     char url[64] = {};
     return read(ends[0], url, sizeof url - 1) > 0 ? url : "";
 }
@@ -101,8 +110,8 @@ void ask(App& app, const char* command, Record fields) {
 
 // As the client's own program does it, up to the first frame of the login.
 std::unique_ptr<App> startGame(const std::string& home, const std::string& url) {
-    std::string options[] = {"--settings=/dev/null", "--home=" + home, "--worldinfo=" + url,
-                             "--gateway.development=" + url, "--chat.development=127.0.0.1"};
+    std::string options[] = {"--home=" + home, "--worldinfo=" + url, "--gateway.development=" + url,
+                             "--chat.development=127.0.0.1"};
     std::vector<const char*> arguments{"client"};
     for (const std::string& option : options) arguments.push_back(option.c_str());
     prepareClient(static_cast<int>(arguments.size()), arguments.data());
@@ -128,7 +137,7 @@ struct Starts {
         if (pipe2(ends, O_CLOEXEC) != 0) return;
         pid_t process = 0;
         taken.push_back(1000 * secondsFor([&] {
-                            process = fork();
+                            process = forkBound();
                             if (process == 0) {
                                 dup2(ends[1], STDOUT_FILENO);
                                 execv("/proc/self/exe", pointers.data());
@@ -136,7 +145,9 @@ struct Starts {
                             }
                             close(ends[1]);
                             char ready;
-                            if (read(ends[0], &ready, 1) != 1) std::puts("A start failed.");
+                            if (read(ends[0], &ready, 1) == 1) return;
+                            std::puts("A start failed.");
+                            std::exit(1);
                         }));
         close(ends[0]);
         rusage usage{};
@@ -199,9 +210,7 @@ int main(int count, char** arguments) {
         endStart();
     }
 
-    pid_t serverProcess = 0;
-    std::string url = startServer(serverProcess);
+    const std::string url = startServer();
     measureStarts(url);
     measureTown(url);
-    kill(serverProcess, SIGTERM);
 }
