@@ -94,7 +94,7 @@ void Pilot::touchUp(Vec2 place, int finger) {
 
 void Pilot::tap(Vec2 place) {
     // Whoever has seen what he taps is not too quick for it.
-    while (mainStage.touches.tappingOn.isTooSoon(runningScene(), place)) frame();
+    while (!mainStage.touches.tappingOn.unseenAt(runningScene(), place).empty()) frame();
     touchDown(place);
     touchUp(place);
     // What a tap asks for, such as another scene, may come at the start of the next frame.

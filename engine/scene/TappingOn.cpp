@@ -82,20 +82,23 @@ bool TappingOn::isUnchanged(Node* scene) const {
     return (now == control_ || isDrawnAnew) && (!now->price || now->price() <= price_);
 }
 
-bool TappingOn::isTooSoon(Node* scene, Vec2 place) const {
-    if (!place_ || !areClose(place, *place_) || isUnchanged(scene)) return false;
-    const auto pressed = pressedAt(scene, place);
-    if (pressed.empty()) return false;
-    if (now_ - changedAt_ < glance) return true;
-    if (std::ranges::all_of(pressed, leadsOn)) return false;
-    return now_ - upAt_ < (pressed.front()->price ? longGlance : glance);
+std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
+    if (!place_ || !areClose(place, *place_) || isUnchanged(scene)) return {};
+    auto unseen = pressedAt(scene, place);
+    if (unseen.empty() || now_ - changedAt_ < glance) return unseen;
+    if (now_ - upAt_ >= (unseen.front()->price ? longGlance : glance)) return {};
+    std::erase_if(unseen, leadsOn);
+    return unseen;
 }
 
 void TappingOn::touched(Node* scene, Vec2 place) {
-    const auto pressed = pressedAt(scene, place);
-    if (pressed.empty()) return;
+    const auto all = pressedAt(scene, place);
+    const auto unseen = unseenAt(scene, place);
+    const auto pressed = std::ranges::find_if(
+        all, [&](TouchPanel* panel) { return std::ranges::find(unseen, panel) == unseen.end(); });
+    if (pressed == all.end()) return;
     place_ = place;
-    control_ = pressed.front();
+    control_ = *pressed;
     face_ = faceOf(*control_);
     price_ = control_->price ? control_->price() : 0;
 }

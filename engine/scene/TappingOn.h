@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/scene/Touch.h"
 #include "engine/scene/TouchPanel.h"
@@ -23,9 +24,9 @@ public:
     // during a request, everything stays the same for the player.
     void layerChanged(bool isSeen);
 
-    // Whether a tap at this place would press what the player cannot have seen yet.
-    bool isTooSoon(Node* scene, Vec2 place) const;
-    // A touch has begun that was not too soon; any has ended, or has scrolled.
+    // What lies at this place and a tap must not press, since the player cannot have seen it yet.
+    std::vector<TouchPanel*> unseenAt(Node* scene, Vec2 place) const;
+    // A touch begins; has ended; has scrolled.
     void touched(Node* scene, Vec2 place);
     void ended(const Touch& touch);
     void scrolled() { place_.reset(); }
@@ -41,7 +42,7 @@ private:
     double changedAt_ = 0;  // when something has last come or gone
     double upAt_ = 0;       // when the thumb has last left its place
 
-    // The last touch that counted, and what it pressed, with its face and price then.
+    // The last touch that pressed something, and what that was, with its face and price then.
     std::optional<Vec2> place_;
     NodeRef<TouchPanel> control_;
     std::string face_;

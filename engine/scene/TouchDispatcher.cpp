@@ -1,5 +1,6 @@
 #include "engine/scene/TouchDispatcher.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -117,21 +118,17 @@ void TouchDispatcher::begin(Node* scene, const Event& event) {
     Held held;
     held.touch = {event.finger, event.position, event.position, event.position, 0};
     held.latest = event.position;
-    const bool isTooSoon = tappingOn.isTooSoon(scene, event.position);
-    if (!isTooSoon) tappingOn.touched(scene, event.position);
+    const auto unseen = tappingOn.unseenAt(scene, event.position);
+    tappingOn.touched(scene, event.position);
     const TouchNode* swallower = nullptr;
     for (const NodeRef<TouchNode>& each : reachedFrom(scene, event.position)) {
         TouchNode* node = each;
         if (!node || (swallower && !(node->sharesWithInside() && isInside(swallower, node)))) continue;
         bool takes = false;
-        if (isTooSoon && !scrolls(node)) {
-            if (!swallower && node->swallowsTouches() && node->covers(event.position)) swallower = node;
-            continue;
-        }
         guarded("a touch", [&] { takes = node->takesTouch(held.touch); });
         if (!takes) continue;
         if (!swallower && node->swallowsTouches()) swallower = node;
-        if (node->busy_) continue;
+        if (node->busy_ || std::ranges::find(unseen, node) != unseen.end()) continue;
         node->busy_ = true;
         held.takers.push_back(each);
         guarded("a touch", [&] { node->onTouchDown(held.touch); });

@@ -270,12 +270,17 @@ TEST_F(StrokesTest, tappingOnGetsOn) {
             const Node* control = row.control.find();
             ASSERT_TRUE(control) << row.name;
             const Vec2 place = middle(*control);
+            const std::string screen = placeOnScreen();
             for (int taps = 0; taps < 100 && !shows(row.result); ++taps) tap(place, perSecond);
             const double from = steadySeconds();
             for (int taps = 0; taps < 100 && shows(row.result); ++taps) tap(place, perSecond);
             const double seconds = steadySeconds() - from;
             std::printf("%s: gone after %.2f s at %.1f taps a second\n", row.name, seconds, perSecond);
             EXPECT_LT(seconds, row.most + 1 / perSecond) << row.name;
+            // A slower thumb may have aimed at the icon of a gain.
+            if (perSecond > 3) {
+                EXPECT_EQ(placeOnScreen(), screen) << row.name;
+            }
         }
     }
     for (const double perSecond : paces) {

@@ -31,7 +31,6 @@ constexpr int glowOrder = 10;
 Icon::Icon() : quality_(add<Sprite>()), picture_(add<Sprite>()), extras_(add<Node>()) {
     auto* area = addAt<UIBlank>(touchOrder, touchArea);
     area->setSwallowTouches(false);
-    area->leadsOn = true;
     area->luaFun = makeA3Handler(this, &Icon::tap);
 }
 

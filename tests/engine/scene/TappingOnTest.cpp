@@ -83,6 +83,28 @@ TEST_F(TappingOnTest, closesAResultButDoesNotAskForTheNext) {
     EXPECT_GE(pressed, 3) << "what only leads on answers after a moment";
 }
 
+// An icon lies over the area that closes, and shows more of its thing to whoever wants that.
+TEST_F(TappingOnTest, closesAResultWithoutPressingWhatLiesOnIt) {
+    int closed = 0;
+    addButton(runningScene(), [&] {
+        Node* result = cover();
+        add(result, {3000, 3000}, [&, result] {
+            ++closed;
+            uncover(result);
+        });
+        addButton(result, [this] { ++pressed; })->setSwallowTouches(false);
+    });
+    tapOn(8);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(pressed, 0);
+    wait(0.5);
+    tapOn(1);
+    wait(0.5);
+    tapOn(1);
+    EXPECT_EQ(closed, 2);
+    EXPECT_EQ(pressed, 1) << "after a pause it is meant";
+}
+
 // Down a list of rewards, each of which is shown. A summon is not meant by that.
 TEST_F(TappingOnTest, steadyTapsGoOnBehindAResultUnlessTheyCost) {
     Node* result = nullptr;
