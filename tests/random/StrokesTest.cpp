@@ -216,9 +216,11 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
         Target control;
         int taps;
         std::size_t changes;
+        double rest = 0.15;
     } rows[] = {
         {"a summon", {view<ShopDrawNode>(), "shop_drawDiamond"}, Text::once, 40, 1},
         {"the seals' free draw", wayTo("Blood", "summon"), "btn_normalGreen", 40, 1},
+        {"a draw on the wheel", {feature(moudleActiveWheel)}, "wheel_bottonblue", 40, 1, 0.4},
         {"the last free refresh", {feature(moudleMysteryShop), lastFreeRefresh}, Text::refresh, 2, 1},
         {"the own row among the members",
          {lowInTheGuild, "but_mainFamily", Text::guildHall, Text::members, toTheEnd},
@@ -233,7 +235,7 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
         const Node* control = row.control.find();
         ASSERT_TRUE(control) << row.name;
         const std::size_t sent = traffic.all().size();
-        const QuickThumb::Changes unwanted = QuickThumb(*this).tapOn(middle(*control), row.taps, 0.15);
+        const QuickThumb::Changes unwanted = QuickThumb(*this).tapOn(middle(*control), row.taps, row.rest);
         const auto answers = std::span(traffic.all()).subspan(sent);
         const auto changes = std::ranges::count_if(answers, &Traffic::Exchange::changesThePlayer);
         std::printf("%s: %td changes, of which %zu are unwanted\n", row.name, changes, unwanted.size());

@@ -91,9 +91,9 @@ void ActiveWheelView::addRing() {
     treasureRoundNode_ = add<WheelRoundNode>(wheelModeData.activeWheelConfig);
     treasureRoundNode_->setPosition(hub);
     auto addDraw = [this](int draws, std::string_view picture, float y) {
-        addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] {
-            onDraw(draws);
-        })->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, 24);
+        UIButton* button = addButton(this, picture, {}, hub + Vec2{0, y}, [this, draws] { onDraw(draws); });
+        button->setTitle(text(Text::drawTimes, draws), COLOR_CHUN_WHITE, 24);
+        button->price = [draws] { return std::max(0, draws - wheelModeData.today_num); };
     };
     addHeld(this, ClintEnum::wheelTicket, hub + Vec2{0, 64},
             {.caption = captionOf(ItemModeData::getItemNameById(ClintEnum::wheelTicket)),
