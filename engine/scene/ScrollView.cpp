@@ -21,7 +21,7 @@ constexpr double spring = 12;
 constexpr float standing = 20;
 // Below which it only creeps, so that a finger aims at what lies in it.
 constexpr float creeping = 60;
-// A finger that ends no farther from its start has only rolled.
+// A finger that never was farther from its start has only rolled.
 constexpr float rolled = 15;
 
 constexpr double barTime = 0.6;
@@ -112,6 +112,7 @@ Vec2 ScrollView::finger(Vec2 world) const {
 void ScrollView::onTouchDown(const Touch& touch) {
     if (isMoving()) mainStage.touches.tappingOn.stoppedList(touch.position);
     held_ = true;
+    flings_ = false;
     stop(std::exchange(timed_, 0));
     speed_ = {};
     pace_ = 0;
@@ -124,6 +125,7 @@ void ScrollView::hold(Vec2 place) {
 }
 
 void ScrollView::onTouchMove(const Touch& touch) {
+    flings_ = flings_ || length(touch.position - touch.start) > rolled;
     // Without a jump by what the finger has trembled.
     if (touch.moves == 1) hold(touch.previous);
     Vec2 target = grip_ + finger(touch.position);
@@ -139,10 +141,9 @@ void ScrollView::onTouchMove(const Touch& touch) {
     content_->setPosition(target);
 }
 
-void ScrollView::onTouchUp(const Touch& touch) {
+void ScrollView::onTouchUp(const Touch&) {
     held_ = false;
-    const bool flings = inertia_ && length(touch.position - touch.start) > rolled;
-    if (!flings || length(speed_) < standing) speed_ = {};
+    if (!inertia_ || !flings_ || length(speed_) < standing) speed_ = {};
 }
 
 void ScrollView::onTouchLost(const Touch& touch) {

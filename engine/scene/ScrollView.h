@@ -80,6 +80,7 @@ private:
     bool bounce_ = false;
     bool scrollBar_ = true;
     bool held_ = false;
+    bool flings_ = false;  // if the finger leaves now
 
     Vec2 speed_;    // points a second
     Vec2 dragged_;  // since the last step

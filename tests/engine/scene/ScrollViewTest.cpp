@@ -93,6 +93,16 @@ TEST_F(ScrollViewTest, aTapThatRollsFlingsNothing) {
     }
 }
 
+TEST_F(ScrollViewTest, aFingerThatComesBackInFullMovementFlings) {
+    pull(300);
+    touchDown({200, 200});
+    for (const float y : {240, 280, 320, 280, 240}) touchMove({200, y});
+    touchUp({200, 200});
+    const float before = list->offset().y;
+    wait(0.1);
+    EXPECT_LT(list->offset().y, before - 50);
+}
+
 TEST_F(ScrollViewTest, doesNotJumpWhenATremblingFingerBeginsToMove) {
     touchDown({200, 100});
     float last = list->offset().y;
