@@ -86,7 +86,7 @@ std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
     if (!place_ || !areClose(place, *place_) || isUnchanged(scene)) return {};
     auto unseen = pressedAt(scene, place);
     if (unseen.empty() || now_ - changedAt_ < glance) return unseen;
-    if (now_ - upAt_ >= (unseen.front()->price ? longGlance : glance)) return {};
+    if (now_ - std::max(upAt_, changedAt_) >= (unseen.front()->price ? longGlance : glance)) return {};
     std::erase_if(unseen, leadsOn);
     return unseen;
 }

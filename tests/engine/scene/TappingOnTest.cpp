@@ -143,6 +143,22 @@ TEST_F(TappingOnTest, paysNoHigherPriceThanAtFirst) {
     EXPECT_EQ(pressed, 7);
 }
 
+// The thumb may have rested long before the price has changed, since a reply takes its time.
+TEST_F(TappingOnTest, givesTimeToReadAPriceThatComesLate) {
+    std::int64_t price = 50;
+    addButton(runningScene(), [this] { ++pressed; })->price = [&] { return price; };
+    tapOn(1, 0.1);
+    Node* busy = cover(false);
+    wait(0.5);
+    price = 100;
+    uncover(busy, false);
+    wait(0.4);
+    tapOn(1, 0.5);
+    EXPECT_EQ(pressed, 1);
+    tapOn(1);
+    EXPECT_EQ(pressed, 2);
+}
+
 TEST_F(TappingOnTest, goesOnWithTheSameButton) {
     Node* panel = runningScene()->add<Node>();
     // Every press draws the panel anew.
