@@ -49,7 +49,8 @@ void FBActiveNode::addChapter(Node* map, const Value& chapter, Vec2 place) {
 }
 
 void FBActiveNode::onActiveClick(std::int64_t chapter) {
-    request(this, "getFullStarStageId", {{"chapterId", chapter}}, [chapter](const Value& reply) {
+    // For the campaign's screen: a new day's chapters may take this map's place before the reply.
+    request(parent(), "getFullStarStageId", {{"chapterId", chapter}}, [chapter](const Value& reply) {
         fbModeData.takeSweepableStages(chapter, reply);
         fbModeData.historyActiveId = chapter;
         display.pushView<FBActiveChooseNode>(chapter);

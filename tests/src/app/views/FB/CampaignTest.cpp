@@ -298,6 +298,18 @@ TEST_F(CampaignTest, aNewDaysActivityChaptersAreAskedForUnseen) {
     EXPECT_TRUE(shows("pve_activePicture1"));
 }
 
+TEST_F(CampaignTest, aChapterPressedWhileTheNewDaysAreAskedForOpens) {
+    press("btn_mainPve");
+    press(Text::activityStages);
+    traffic.holdNext("getStartEndTime");
+    passDays();
+    pass(2);
+    traffic.holdNext("getFullStarStageId");
+    press("pve_activePicture2");
+    traffic.release();
+    EXPECT_TRUE(display.isOpen<FBActiveChooseNode>());
+}
+
 TEST_F(CampaignTest, aRefusedActivityTabLeavesTheChaptersWorking) {
     press("btn_mainPve");
     server.tell("refuse getStartEndTime common_game_db");
