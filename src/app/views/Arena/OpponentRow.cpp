@@ -1,7 +1,6 @@
 #include "src/app/views/Arena/OpponentRow.h"
 
 #include "src/app/widgets/PlayerParts.h"
-#include "src/app/widgets/TypedText.h"
 #include "src/data/modes/ArenaLadder.h"
 #include "src/data/modes/ArenaOpponentRow.h"
 #include "src/display/Follow.h"
@@ -25,12 +24,13 @@ OpponentRow::OpponentRow(ArenaLadder& ladder, int rank) : ladder_(ladder), arena
 }
 
 void OpponentRow::addName(std::string_view name) {
-    addBoxText(this, oneLine(name, 16, linesWidth), 22, {linesLeft, 4, linesWidth, 32}, Align::Left,
+    addBoxText(this, name, 22, {linesLeft, 4, linesWidth, 32}, Align::Left,
                arenaId_ == ladder_.myRanking ? COLOR_JINSE : COLOR_CHUN_WHITE);
 }
 
 void OpponentRow::addNameAndPower(const ArenaOpponentRow& opponent) {
-    addName(opponent.name + (opponent.level ? "  Lv." + std::to_string(*opponent.level) : ""));
+    // The level stands two blanks behind the name.
+    addName(withLevel(opponent.name + " ", opponent.level.value_or(0), linesWidth));
     addBoxText(this, powerText(opponent.honor.value_or(opponent.power)), 21, {linesLeft, -36, linesWidth, 32},
                Align::Left,
                opponent.honor ? LuaUtil::getColorByFightPoint(*opponent.honor) : COLOR_CHUN_WHITE);

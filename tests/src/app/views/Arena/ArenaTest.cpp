@@ -106,6 +106,16 @@ TEST_F(Arena, theListOpensNearThePlayerAndNamesTheTutorialsOpponent) {
     EXPECT_EQ(traffic.last("fight").fields["rank"].integer(), 19);
 }
 
+TEST_F(Arena, aLongNameLeavesTheLevelInItsRow) {
+    traffic.changeNext("getFightList", [](Record& reply) {
+        reply.set("FightList", Value::parse(R"({"1": {"name": "Anna", "level": 70, "spirit": 0},
+            "2": {"name": "一二三四五六七八九十一二三四五六七八九十", "level": 80, "spirit": 0}})"));
+    });
+    openFeature(moudleArena);
+    EXPECT_TRUE(shows("Anna  Lv.70"));
+    EXPECT_TRUE(shows(textWith("… Lv.80")));
+}
+
 TEST_F(Arena, aRowWithoutAFightIsNoTargetOfTheTutorial) {
     openList(5, 30);
     EXPECT_EQ(GuideRegister::btn("guideArenaChoose"), nullptr);
