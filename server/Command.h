@@ -106,8 +106,8 @@ struct Feature {
     // While the states of the day that ends are still there: the time for ranking rewards.
     // Once only, when the clock leaps over several days; `day` is the start of the one that ends.
     void (*midnight)(World& world, std::int64_t day) = nullptr;
-    // Ahead of the player's every command but "roleInfo", whose gains no client shows: what has ended by
-    // itself.
+    // Ahead of the player's every question but "roleInfo": what has ended by itself. Of "roleInfo", fights
+    // and draws the client would not show these gains.
     void (*meanwhile)(Player& player) = nullptr;
     // A client has created a role.
     void (*welcome)(Player& player) = nullptr;

@@ -105,7 +105,7 @@ Record Gateway::run(const GatewayRequest& request) {
 
     Player nobody(world_);
     Player& player = seat ? seat->player : nobody;
-    if (seat && row->act != "roleInfo") tellFeatures(&Feature::meanwhile, player);
+    if (seat && row->onlyAsks && row->act != "roleInfo") tellFeatures(&Feature::meanwhile, player);
     Call call{world_, account, server, player, request.fields, {}};
     command->run(call);
 

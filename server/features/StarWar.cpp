@@ -98,8 +98,9 @@ Occupation* heldAt(World& world, std::int64_t universe, std::int64_t planet) {
 
 void leave(Player& player) {
     if (const Occupation* own = heldBy(player)) payYield(player, *own);
-    std::erase_if(occupations(player.world()),
-                  [&](const Occupation& other) { return other.holder == player.key(); });
+    std::erase_if(occupations(player.world()), [&](const Occupation& other) {
+        return other.holder == player.key() && lasts(player.world(), other);
+    });
 }
 
 // The viewer sees his enemies in red, and those of his own game server in blue.

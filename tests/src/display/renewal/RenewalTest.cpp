@@ -198,11 +198,16 @@ TEST_F(RenewalTest, anEndedOccupationPaysWithTheNextReply) {
     }
     expectSameAfterFreshLogin();
 
-    // Neither a login takes it unseen, nor another player.
+    // Neither a login takes it unseen, nor a fight, nor another player.
     ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
     sleep(minutes / 60 + 0.1);
     otherPlayer("ann").ask("getMailData");
     changeAccount("veteran");
+    ask("fight", {{"fbid", 10000101}, {"fightType", 1}});
+    // Nor is it lost with the next planet.
+    ask("peacePillage", {{"universe", 1}, {"starId", 600003}});
+    ask("quitPillage", {{"universe", 1}, {"starId", 600003}});
+    EXPECT_FALSE(find<AwardListNode>());
     ask("getMailData");
     EXPECT_TRUE(find<AwardListNode>());
 }
