@@ -4,7 +4,8 @@ namespace {
 
 struct Frame {
     std::size_t length = 0;  // 0 where no frame begins
-    int rate = 0;            // samples in a second; no two versions of MP3 share one
+    unsigned kind = 0;       // the version, the rate, and whether it is mono
+    int rate = 0;            // samples in a second
     int samples = 0;
 };
 
@@ -22,7 +23,9 @@ Frame frameAt(std::string_view file, std::size_t at) {
     if (!isLayer3 || version == 1 || bitRate == 0 || bitRate == 15 || rate == 3) return {};
 
     const bool isFirst = version == 3;
+    const bool isMono = static_cast<unsigned char>(file[at + 3]) >> 6 == 3;
     Frame frame;
+    frame.kind = (second & 0xFE) << 8 | (third & 0x0C) | isMono;
     frame.rate = rates[rate] / (isFirst ? 1 : version == 2 ? 2 : 4);
     frame.samples = isFirst ? 1152 : 576;
     const int bytes = frame.samples / 8 * kilobits[isFirst][bitRate] * 1000 / frame.rate;
@@ -35,13 +38,14 @@ Frame frameAt(std::string_view file, std::size_t at) {
 Mp3Frames framesOf(std::string_view file) {
     Mp3Frames result;
     result.bytes.reserve(file.size());
-    int rate = 0;  // of the frame that ends here
+    unsigned kind = 0;  // of the frame that ends here
     for (std::size_t at = 0; at < file.size();) {
         const Frame frame = frameAt(file, at);
         // Pictures in tags have bytes that look like a frame, but hardly two such places that fit together.
+        // Where the first two do not, SDL_mixer looks for others within them, which can be hours long.
         const bool isFrame =
-            frame.length > 0 && (frame.rate == rate || frameAt(file, at + frame.length).rate == frame.rate);
-        rate = isFrame ? frame.rate : 0;
+            frame.length > 0 && (frame.kind == kind || frameAt(file, at + frame.length).kind == frame.kind);
+        kind = isFrame ? frame.kind : 0;
         if (!isFrame) {
             at = file.find('\xFF', at + 1);
             continue;
@@ -49,7 +53,7 @@ Mp3Frames framesOf(std::string_view file) {
         const std::string_view bytes = file.substr(at, frame.length);
         at += frame.length;
         // SDL_mixer would take this for a tag at the end, and read as many entries as that claims to have.
-        if (bytes.find("APETAGEX") != bytes.npos) continue;
+        if (bytes.find("APETAGEX") != bytes.npos) break;
         result.bytes += bytes;
         result.seconds += static_cast<double>(frame.samples) / frame.rate;
     }

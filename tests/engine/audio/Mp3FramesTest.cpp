@@ -7,6 +7,7 @@ using namespace std::string_literals;
 TEST(Mp3Frames, areTakenOutOfWhateverLiesAroundThem) {
     const std::string frame = "\xFF\xFB\x90\x64" + std::string(413, '\0');
     const std::string padded = "\xFF\xFB\x92\x64" + std::string(414, '\0');
+    const std::string mono = "\xFF\xFB\x90\xC4" + std::string(413, '\0');
     const std::string slower = "\xFF\xF3\x80\x64" + std::string(204, '\0');
     const std::string tag = "APETAGEX\xD0\x07\0\0\x20\0\0\0\0\0\0\0"s + std::string(12, '\0');
     const std::string tagged = frame.substr(0, frame.size() - tag.size()) + tag;
@@ -25,6 +26,9 @@ TEST(Mp3Frames, areTakenOutOfWhateverLiesAroundThem) {
         {"tags behind", frame + frame + tag + "TAG" + std::string(125, ' '), frame + frame,
          2 * 1152 / 44100.0},
         {"a tag within", frame + frame + tagged, frame + frame, 2 * 1152 / 44100.0},
+        // The library would look for frames within a first one that does not fit the second.
+        {"a first that does not fit", frame + mono + mono, mono + mono, 2 * 1152 / 44100.0},
+        {"a tag between two kinds", frame + tagged + slower + slower, frame, 1152 / 44100.0},
         {"an end cut off", frame + frame + frame.substr(1), frame + frame, 2 * 1152 / 44100.0},
         {"no stated bit rate", open + open + open, "", 0},
         {"another layer", layer2 + layer2 + layer2, "", 0},
