@@ -129,7 +129,8 @@ QuickThumb::Changes QuickThumb::tapOn(Vec2 place, int taps, double rest) {
         const Deeds deeds = touch(place, [&] { game_.tremble(place, 0.08); });
         const bool isWanted = isSame ? deeds.diamonds <= price.value_or(deeds.diamonds)
                                      : control == tutorial || (gives && deeds.diamonds <= 0);
-        if (!price && deeds.succeeds) price = deeds.diamonds;
+        // A button may be locked for a moment after the last draw.
+        if (!price && deeds.succeeds && !deeds.changes.empty()) price = deeds.diamonds;
         if (!isWanted || deeds.scrolls)
             unwanted.insert(unwanted.end(), deeds.changes.begin(), deeds.changes.end());
         // Then that was what it wanted.
