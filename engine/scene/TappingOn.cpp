@@ -91,9 +91,8 @@ std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
     return unseen;
 }
 
-void TappingOn::touched(Node* scene, Vec2 place) {
+void TappingOn::touched(Node* scene, Vec2 place, const std::vector<TouchPanel*>& unseen) {
     const auto all = pressedAt(scene, place);
-    const auto unseen = unseenAt(scene, place);
     const auto pressed = std::ranges::find_if(
         all, [&](TouchPanel* panel) { return std::ranges::find(unseen, panel) == unseen.end(); });
     if (pressed == all.end()) return;

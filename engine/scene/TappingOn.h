@@ -26,8 +26,8 @@ public:
 
     // What lies at this place and a tap must not press, since the player cannot have seen it yet.
     std::vector<TouchPanel*> unseenAt(Node* scene, Vec2 place) const;
-    // A touch begins; has ended; has scrolled.
-    void touched(Node* scene, Vec2 place);
+    // A touch begins, and presses all but that; has ended; has scrolled.
+    void touched(Node* scene, Vec2 place, const std::vector<TouchPanel*>& unseen);
     void ended(const Touch& touch);
     void scrolled() { place_.reset(); }
     // A touch has stopped a moving list, of which something else lies under the finger now.

@@ -119,7 +119,7 @@ void TouchDispatcher::begin(Node* scene, const Event& event) {
     held.touch = {event.finger, event.position, event.position, event.position, 0};
     held.latest = event.position;
     const auto unseen = tappingOn.unseenAt(scene, event.position);
-    tappingOn.touched(scene, event.position);
+    tappingOn.touched(scene, event.position, unseen);
     const TouchNode* swallower = nullptr;
     for (const NodeRef<TouchNode>& each : reachedFrom(scene, event.position)) {
         TouchNode* node = each;
