@@ -11,16 +11,20 @@
 
 namespace {
 
-// How far apart the taps of a thumb fall that stays in its place.
+// How far apart the taps of a thumb fall that stays in its place, and of one that wanders: it pays for
+// nothing, but may press all else, such as what lies beside a pop-up that has closed.
 constexpr float thumb = 40;
+constexpr float wanderingThumb = 70;
 // How long it takes to see what has come, and what it costs.
 constexpr double glance = 0.3;
 constexpr double longGlance = 0.5;
+// Whoever taps on through a wait of more than this has not meant to pay again at its end.
+constexpr double longWait = 1;
 // A long frame shows late what has come in it.
 constexpr double longestFrame = 0.1;
 
-bool areClose(Vec2 one, Vec2 other) {
-    return std::hypot(one.x - other.x, one.y - other.y) <= thumb;
+bool areClose(Vec2 one, Vec2 other, float reach) {
+    return std::hypot(one.x - other.x, one.y - other.y) <= reach;
 }
 
 // What a tap there would press, from front to back: nothing where a layer only waits.
@@ -62,7 +66,8 @@ void TappingOn::pass(double seconds) {
     now_ += std::min(seconds, longestFrame);
 }
 
-void TappingOn::layerChanged(bool isSeen) {
+void TappingOn::layerChanged(bool isSeen, bool goes) {
+    if (goes && now_ - changedAt_ > longWait && now_ - upAt_ < longWait) restsUntil_ = now_ + longGlance;
     changedAt_ = now_;
     if (isSeen) forgetControl();
 }
@@ -79,12 +84,15 @@ bool TappingOn::isUnchanged(Node* scene) const {
     const TouchPanel* now = pressed.front();
     const bool isDrawnAnew =
         !control_ && !face_.empty() && !TouchDispatcher::isInList(now) && faceOf(*now) == face_;
-    return (now == control_ || isDrawnAnew) && (!now->price || now->price() <= price_);
+    return (now == control_ || isDrawnAnew) &&
+           (!now->price || (now->price() <= price_ && now_ >= restsUntil_));
 }
 
 std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
-    if (!place_ || !areClose(place, *place_) || isUnchanged(scene)) return {};
+    if (!place_ || !areClose(place, *place_, wanderingThumb) || isUnchanged(scene)) return {};
     auto unseen = pressedAt(scene, place);
+    if (!areClose(place, *place_, thumb))
+        std::erase_if(unseen, [](const TouchPanel* panel) { return !panel->price; });
     if (unseen.empty() || now_ - changedAt_ < glance) return unseen;
     if (now_ - std::max(upAt_, changedAt_) >= (unseen.front()->price ? longGlance : glance)) return {};
     std::erase_if(unseen, leadsOn);
@@ -111,5 +119,5 @@ void TappingOn::stoppedList(Vec2 place) {
 
 void TappingOn::ended(const Touch& touch) {
     changedAt_ = std::min(changedAt_, now_);
-    if (place_ && areClose(touch.start, *place_)) upAt_ = now_;
+    if (place_ && areClose(touch.start, *place_, wanderingThumb)) upAt_ = now_;
 }

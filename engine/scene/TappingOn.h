@@ -21,8 +21,9 @@ public:
     // Some seconds have passed.
     void pass(double seconds);
     // A layer that keeps touches from the whole screen has come or gone. Behind one that is not seen, as
-    // during a request, everything stays the same for the player.
-    void layerChanged(bool isSeen);
+    // during a request, everything stays the same for the player. When that was long and he has tapped on,
+    // he gets a moment to see that it is over before he pays once more.
+    void layerChanged(bool isSeen, bool goes = false);
 
     // What lies at this place and a tap must not press, since the player cannot have seen it yet.
     std::vector<TouchPanel*> unseenAt(Node* scene, Vec2 place) const;
@@ -39,8 +40,9 @@ private:
     bool isUnchanged(Node* scene) const;
 
     double now_ = 0;
-    double changedAt_ = 0;  // when something has last come or gone
-    double upAt_ = 0;       // when the thumb has last left its place
+    double changedAt_ = 0;   // when something has last come or gone
+    double upAt_ = 0;        // when the thumb has last left its place
+    double restsUntil_ = 0;  // what names a price
 
     // The last touch that pressed something, and what that was, with its face and price then.
     std::optional<Vec2> place_;

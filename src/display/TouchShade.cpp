@@ -18,5 +18,5 @@ void TouchShade::onEnter() {
 }
 
 void TouchShade::onExit() {
-    mainStage.touches.tappingOn.layerChanged(isSeen_);
+    mainStage.touches.tappingOn.layerChanged(isSeen_, true);
 }

@@ -221,6 +221,7 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
         {"a summon", {view<ShopDrawNode>(), "shop_drawDiamond"}, Text::once, 40, 1},
         {"the seals' free draw", wayTo("Blood", "summon"), "btn_normalGreen", 40, 1},
         {"a draw on the wheel", {feature(moudleActiveWheel)}, "wheel_bottonblue", 40, 1, 0.4},
+        {"a draw in bingo", {feature(moudleActiveBingo)}, "Binggo_botton1", 30, 20, 0.4},
         {"the last free refresh", {feature(moudleMysteryShop), lastFreeRefresh}, Text::refresh, 2, 1},
         {"the own row among the members",
          {lowInTheGuild, "but_mainFamily", Text::guildHall, Text::members, toTheEnd},
@@ -241,6 +242,32 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
         std::printf("%s: %td changes, of which %zu are unwanted\n", row.name, changes, unwanted.size());
         EXPECT_THAT(unwanted, testing::IsEmpty()) << row.name;
         EXPECT_EQ(changes, row.changes) << row.name;
+    }
+}
+
+// The screen that the fight was begun on opens again behind its result.
+TEST_F(StrokesTest, aResultThatIsTappedAwayBeginsNoFight) {
+    const struct {
+        const char* name;
+        std::vector<Step> way;
+        Target control;
+    } rows[] = {{"the arena", {feature(moudleArena)}, Target(Text::fight).nth(4)},
+                {"the guild hunt", wayTo("Family", "hunt"), Text::challenge}};
+    for (const auto& row : rows) {
+        for (const double rest : {0.3, 0.35, 0.4}) {
+            goTo(row.way);
+            const Vec2 place = middle(*row.control.find());
+            press(place);
+            skipToResult();
+            for (int taps = 0; taps < 8; ++taps) {
+                tremble(place, 0.08);
+                pass(rest);
+            }
+            EXPECT_EQ(traffic.count("fight"), 1u) << row.name << " " << rest;
+            pass(0.5);
+            EXPECT_NE(answerTo([&] { tremble(place, 0.08); }), "") << row.name;
+            traffic.forget();
+        }
     }
 }
 

@@ -11,12 +11,15 @@ namespace {
 constexpr Vec2 place{320, 500};
 
 struct TappingOnTest : testing::Test, Harness {
+    void tapAt(Vec2 finger) {
+        touchDown(finger);
+        wait(0.08);
+        touchUp(finger);
+    }
     // Four times a second, as a thumb does it that wants to get on.
     void tapOn(int times, double rest = 0.13) {
         for (int i = 0; i < times; ++i) {
-            touchDown(place);
-            wait(0.08);
-            touchUp(place);
+            tapAt(place);
             wait(rest);
         }
     }
@@ -39,7 +42,7 @@ struct TappingOnTest : testing::Test, Harness {
     }
     static void uncover(Node* layer, bool isSeen = true) {
         layer->remove();
-        mainStage.touches.tappingOn.layerChanged(isSeen);
+        mainStage.touches.tappingOn.layerChanged(isSeen, true);
     }
 
     int pressed = 0;
@@ -157,6 +160,50 @@ TEST_F(TappingOnTest, givesTimeToReadAPriceThatComesLate) {
     EXPECT_EQ(pressed, 1);
     tapOn(1);
     EXPECT_EQ(pressed, 2);
+}
+
+// Whoever has tapped on through a long request has not meant to pay again at its end. If he goes on then, he
+// has; and whoever has waited pays at once, as does whatever costs nothing.
+TEST_F(TappingOnTest, seesThatALongRequestIsOverBeforeItPaysAgain) {
+    TouchPanel* plus = addButton(runningScene(), [this] { ++pressed; });
+    for (const bool costs : {true, false}) {
+        for (const bool tapsOn : {true, false}) {
+            SCOPED_TRACE(testing::Message() << costs << tapsOn);
+            plus->price = costs ? [] { return 20; } : std::function<std::int64_t()>();
+            pressed = 0;
+            wait(1);
+            tapOn(1, 0);
+            Node* busy = cover(false);
+            if (tapsOn)
+                tapOn(14);
+            else
+                wait(3);
+            uncover(busy, false);
+            tapOn(2);
+            EXPECT_EQ(pressed, costs && tapsOn ? 1 : 3);
+            tapOn(3);
+            EXPECT_GE(pressed, costs && tapsOn ? 3 : 6) << "without a pause";
+        }
+    }
+}
+
+TEST_F(TappingOnTest, mayWanderFromAResultToWhatIsFreeButNotToWhatCosts) {
+    TouchPanel* button = addButton(runningScene(), [this] { ++pressed; });
+    for (const auto& [price, presses] : {std::pair(0, 1), {280, 0}}) {
+        if (price > 0) button->price = [] { return 280; };
+        pressed = 0;
+        wait(1);
+        Node* result = cover();
+        add(result, {3000, 3000}, [&] { uncover(result); });
+        wait(0.5);
+        tapAt(place + Vec2{30, 0});
+        wait(0.1);
+        tapAt(place - Vec2{28, 0});
+        EXPECT_EQ(pressed, presses) << price;
+        wait(0.6);
+        tapAt(place);
+        EXPECT_EQ(pressed, presses + 1) << price;
+    }
 }
 
 TEST_F(TappingOnTest, goesOnWithTheSameButton) {

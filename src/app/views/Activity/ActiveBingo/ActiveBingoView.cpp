@@ -99,10 +99,14 @@ void ActiveBingoView::setAppoint(bool on) {
 
 void ActiveBingoView::addDrawButtons() {
     auto addDraw = [this](std::string_view picture, int caption, float x, int order, Handler<> action) {
-        addButton(this, picture, {}, {x, 390}, std::move(action))->setOrder(order);
+        UIButton* button = addButton(this, picture, {}, {x, 390}, std::move(action));
+        button->setOrder(order);
         addText(this, text(caption), 20, {x, 334}, 0.5f)->setOrder(order);
+        return button;
     };
-    addDraw("uiBingo/Binggo_botton1.png", Text::randomDraw, 85, 0, [this] { drawByChance(); });
+    addDraw("uiBingo/Binggo_botton1.png", Text::randomDraw, 85, 0, [this] { drawByChance(); })->price = [] {
+        return bingoModeData.suiji_num > 0 ? 0 : 1;
+    };
     addDraw("uiBingo/Binggo_botton2.png", Text::pickCell, 555, AboveDim,
             [this] { setAppoint(!isAppoint()); });
     const std::int64_t ticket = BingoModeData::drawTicket();
