@@ -55,8 +55,9 @@ std::string packageVersion(const std::string& installed) {
 
 HotUpdate::HotUpdate(std::string folder, std::string address, std::function<void(Event, double)> listener)
     : folder_(std::move(folder)), address_(std::move(address)), listener_(std::move(listener)) {
-    // A large file over a slow line takes its time.
-    http_.setTimeLimits(10, 600, longestSilence);
+    // A large file over a slow line takes its time, and another try would begin it anew.
+    constexpr double day = 24 * 60 * 60;
+    http_.setTimeLimits(10, day, longestSilence);
 }
 
 HotUpdate::~HotUpdate() {
