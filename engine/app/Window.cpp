@@ -29,6 +29,7 @@ constexpr std::pair<SDL_Keycode, EditKey> editKeys[] = {
 void typeInto(TextTarget& target, const SDL_Event& event) {
     if (event.type == SDL_TEXTINPUT) target.onTyped(event.text.text);
     if (event.type == SDL_TEXTEDITING) target.onComposing(event.edit.text);
+    if (event.type == SDL_TEXTEDITING_EXT) target.onComposing(event.editExt.text);
     if (event.type != SDL_KEYDOWN) return;
     for (const auto& [code, key] : editKeys) {
         if (code == event.key.keysym.sym) target.onEditKey(key);
@@ -69,6 +70,8 @@ struct Window::Sdl {
 Window::Window(const AppOptions& options) : sdl_(std::make_unique<Sdl>()) {
     if (options.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    // Else an input method's text is cut after some ten Chinese characters.
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     // Without a screen SDL falls back to drawing unseen, and the player would wait for ever.
     if (drawsUnseen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
@@ -166,6 +169,7 @@ bool Window::readInput(const std::function<void()>& backKey) {
                     guarded("the back key", backKey);
                 }
         }
+        if (event.type == SDL_TEXTEDITING_EXT) SDL_free(event.editExt.text);
     }
     return open;
 }

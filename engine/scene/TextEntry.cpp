@@ -60,8 +60,8 @@ void TextEntry::setColor(Color color) {
 
 void TextEntry::onTouchUp(const Touch& touch) {
     constexpr int tapMoves = 10;  // more is a drag, such as one that scrolls a list
-    if (!covers(touch.position) || touch.moves >= tapMoves) return;
-    insert(composing_);
+    // The input method still holds what it is putting together, and will type it.
+    if (!covers(touch.position) || touch.moves >= tapMoves || !composing_.empty()) return;
     float x = ownPoint(touch.position).x - margin + placeOf(firstShown_);
     cursor_ = 0;
     while (cursor_ < characters_.size() && (placeOf(cursor_) + placeOf(cursor_ + 1)) / 2 < x) ++cursor_;

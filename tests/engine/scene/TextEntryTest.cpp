@@ -60,6 +60,8 @@ TEST_F(TextEntryTest, showsComposedCharactersAndKeepsThemWhenClosed) {
     type("你");
     EXPECT_EQ(entry->text(), "a你b");
     keyboard.target()->onComposing("hao");
+    tap(entry);  // what is unfinished is still to be typed
+    EXPECT_EQ(entry->text(), "a你b");
     tap({10, 10});
     EXPECT_EQ(entry->text(), "a你haob");
 }
