@@ -78,7 +78,8 @@ void SevenDayListNode::addGoods(const Value& goods) {
 void SevenDayListNode::buy(const Value& goods) {
     const Price price{ClintEnum::diamond, goods["cost"].integer()};
     if (!price.isHeld()) return display.showTip(price.lackText());
-    ask(this, text(Text::askBuy), [this, id = goods["id"]] {
-        request(this, "buyDiscountGoods", {{"shopId", id}});
+    // The list may be renewed behind the question.
+    ask(nullptr, text(Text::askBuy), [id = goods["id"]] {
+        request(nullptr, "buyDiscountGoods", {{"shopId", id}});
     });
 }

@@ -202,6 +202,8 @@ TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     press("active_CarnivalBall2");
     press("active_CarnivalBall5");
     press(Text::buy);
+    doDeed(server::Deed::payment, 1);
+    ask("getTaskInfoSeven");  // the list is made anew behind the question
     press(Text::confirm);
     closePopUps();
     EXPECT_EQ(sent("buyDiscountGoods"), R"({"shopId":2})");
