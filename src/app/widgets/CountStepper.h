@@ -17,8 +17,6 @@ class UIButton;
 //     count_->showTens(held >= 10);
 class CountStepper : public Node {
 public:
-    static constexpr std::int64_t unlimited = 999999999;
-
     // The call runs after each change by a button.
     explicit CountStepper(std::int64_t most, Handler<> changed = {});
 

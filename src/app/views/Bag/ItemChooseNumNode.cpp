@@ -57,8 +57,7 @@ void ItemChooseNumNode::addChoices(const AwardList& rewards) {
 
 void ItemChooseNumNode::addCounter() {
     counter_ =
-        addPlaced(this, std::make_unique<CountStepper>(CountStepper::unlimited, [this] { updataTxt(); }),
-                  {Display::cx, 524});
+        addPlaced(this, std::make_unique<CountStepper>(owned(), [this] { updataTxt(); }), {Display::cx, 524});
     counter_->showTens(owned() >= 10);
     addSprite9(this, "public_coinUnder", {300, 36}, {Display::cx, 466});
     total_ = addText(this, {}, 24, {Display::cx, 466}, 0.5f);
@@ -67,7 +66,7 @@ void ItemChooseNumNode::addCounter() {
 }
 
 void ItemChooseNumNode::updataTxt() {
-    counter_->setCount(std::min(counter_->count(), owned()));
+    counter_->setMost(owned());
     total_->setText(captionOf(Text::count) + std::to_string(counter_->count()) + "/" +
                     std::to_string(owned()));
 }

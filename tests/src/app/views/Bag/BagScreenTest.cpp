@@ -5,6 +5,7 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/NodeCalls.h"
+#include "src/enum/LabelColor.h"
 #include "src/enum/text/BagText.h"
 #include "tests/client/ClientHarness.h"
 
@@ -120,6 +121,7 @@ TEST_F(BagScreen, theCountStaysWithinWhatIsOwned) {
         press(button);
         EXPECT_TRUE(shows("Count: " + std::to_string(count) + "/12"));
     }
+    EXPECT_EQ(Target("shop_bottonAdd").find()->color(), COLOR_GRAYTxt);
     server.tell("refuse useItem itemNotEnough");
     press(Text::confirm);
     press(Text::confirm);
