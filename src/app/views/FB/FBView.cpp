@@ -45,8 +45,10 @@ FBView::FBView(const ViewData& data) : ctorTab_(toInt(data["tab"], NoTab)) {
     // A new day may open and close activity chapters.
     onChange(this, [this] {
         SvrManager& server = SvrManager::getInstance();
-        if (curTabIndex_ != Activity || fbModeData.isUpdate || server.isBusy()) return;
+        if (curTabIndex_ != Activity || fbModeData.isUpdate || server.isBusy() || asks_) return;
+        asks_ = true;
         server.renew("getStartEndTime", makeA3Handler(this, [this] {
+                         asks_ = false;
                          ctorTab_ = NoTab;
                          if (curTabIndex_ == Activity && fbModeData.isUpdate) showActivities();
                      }));

@@ -29,8 +29,9 @@ private:
     void showArrows();
 
     Tab curTabIndex_ = NoTab;
-    int ctorTab_;    // the tab that was asked for, until the player has looked at others
-    int count_ = 0;  // how often chapters were chosen, the strip's own first choice included
+    int ctorTab_;        // the tab that was asked for, until the player has looked at others
+    int count_ = 0;      // how often chapters were chosen, the strip's own first choice included
+    bool asks_ = false;  // unseen, for the activity chapters of a new day
     Node* page_ = nullptr;
     TabCtrl* tabs_ = nullptr;
     PageArrows* arrows_ = nullptr;

@@ -298,6 +298,18 @@ TEST_F(CampaignTest, aNewDaysActivityChaptersAreAskedForUnseen) {
     EXPECT_TRUE(shows("pve_activePicture1"));
 }
 
+TEST_F(CampaignTest, aReplyWithoutTheNewDaysChaptersIsNotAskedForAtOnceAgain) {
+    press("btn_mainPve");
+    press(Text::activityStages);
+    traffic.forget();
+    traffic.changeNext("getStartEndTime", [](Record& reply) { reply.set("mod", Value()); });
+    passDays();
+    pass(2);
+    EXPECT_EQ(traffic.count("getStartEndTime"), 1u);
+    ask("getMailData");
+    EXPECT_EQ(traffic.count("getStartEndTime"), 2u) << "with the next reply";
+}
+
 TEST_F(CampaignTest, aChapterPressedWhileTheNewDaysAreAskedForOpens) {
     press("btn_mainPve");
     press(Text::activityStages);
