@@ -34,21 +34,21 @@ void addFacts(Node* view, const Value& card, float top) {
     addSprite(view, "public_oneFrameThinLine", {captionLeft + 110, top - 86})->setSize(220, 3);
 
     float y = top - 120;
-    auto addCaption = [&](int caption) {
-        fitWidth(addText(view, text(caption), 22, {captionLeft, y}, 0, COLOR_GRAYBROWN), 78);
+    auto addCaption = [&](const std::string& caption) {
+        fitWidth(addText(view, caption, 22, {captionLeft, y}, 0, COLOR_GRAYBROWN), 78);
     };
     auto addValue = [&](const std::string& value) {
         fitWidth(addText(view, value, 22, {valueLeft, y}), 145);
         y -= linePitch;
     };
-    addCaption(Text::aptitude);
+    addCaption(text(Text::aptitude));
     addValue(card["aptitude"].text());
-    addCaption(Text::heroRoles);
+    addCaption(text(Text::heroRoles));
     for (const std::string& role : heroRoles(card)) addValue(role);
 
     if (Value cardAnimaConfig = fragmentsOf(card); !cardAnimaConfig.isAbsent()) {
         Price whole{cardAnimaConfig["id"].integer(), cardAnimaConfig["useCount"].integer()};
-        addCaption(Text::owned);
+        addCaption(captionOf(Text::owned));
         // Too long to stand beside it.
         Label* count = addText(view, {}, 22, {captionLeft, y - linePitch});
         follow(
