@@ -364,6 +364,10 @@ std::vector<Row> table() {
         {"74,000 heroes alike", takes(page(success("\"roleCard\":" + numbered(74000, "{\"uniqid\":#}"))))},
         {"140,000 kinds of things",
          takes(page(success("\"roleItem\":{\"5\":" + numbered(140000, "1") + "}")))},
+        {"50,000 payments for 15,000 rewards",
+         takes(page(R"({"code":"success","mod":"getActivePayInfos","clintShowList":[)" +
+                    many(R"({"type":"once"},)", 240000) + R"({}],"activePayInfo":{"oncePay":[)" +
+                    many("1,", 100000) + "1]}}"))},
         {"names that the JSON library cannot tell apart", tellNamesApart},
         {"ids that a table cannot tell apart", tellIdsApart},
         {"JSON in a text, written as escapes",

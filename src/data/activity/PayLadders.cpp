@@ -1,6 +1,7 @@
 #include "src/data/activity/PayLadders.h"
 
 #include <map>
+#include <set>
 
 #include "src/data/activity/CalendarDay.h"
 
@@ -25,10 +26,10 @@ void PayLadders::takeTiers(const Value& rows, const Value& activePayData) {
     for (Tab tab : {Add, Once, Day}) activePayConfig[tab] = LadderTier::read(rows, typeOfTab[tab], "payNum");
 
     for (LadderTier& tier : activePayConfig[Add]) tier.progress = activePayData["addPay"].number();
-    for (const Value& payment : activePayData["oncePay"]) {
-        for (LadderTier& tier : activePayConfig[Once]) {
-            if (payment.number() == tier.target) tier.progress = tier.target;
-        }
+    std::set<double> payments;
+    for (const Value& payment : activePayData["oncePay"]) payments.insert(payment.number());
+    for (LadderTier& tier : activePayConfig[Once]) {
+        if (payments.contains(tier.target)) tier.progress = tier.target;
     }
     std::map<int, double> dayPay = amountsByDay(activePayData["dayPay"], activeConfig.startTime);
     for (LadderTier& tier : activePayConfig[Day]) tier.progress = dayPay[tier.payDate];
