@@ -50,8 +50,8 @@ TouchArea* TouchArea::attach(Node* node, Listener listener, Mode mode) {
 
 bool TouchArea::tell(TouchEvent::Phase phase, const Touch& touch) {
     touch_ = touch;
-    // The finger leaves in the middle of a frame, so the last whole one counts.
-    const Vec2 speed = speed_ == Vec2() ? way_ : speed_;
+    // The finger leaves in the middle of a frame, so the last whole one counts, if there was any.
+    const Vec2 speed = phase == TouchEvent::Ended && speed_ == Vec2() ? way_ : speed_;
     // A copy, since the listener may replace itself.
     return Listener(listener_)({phase, touch.position, touch.previous, touch.start, speed});
 }

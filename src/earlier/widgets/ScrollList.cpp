@@ -137,7 +137,9 @@ void ScrollList::onTouchMoved(float way) {
 
 void ScrollList::onTouchEnded(float speed) {
     const float target = getContentOffset().y + 4 * speed;
-    if (!movedFast_ || speed == 0 || target <= -flingReach || target >= maxContainerOffset().y + flingReach)
+    constexpr float rest = 3;
+    if (!movedFast_ || std::fabs(speed) < rest || target <= -flingReach ||
+        target >= maxContainerOffset().y + flingReach)
         return moveFinish();
     container_->run(sequence(moveTo(0.3f, {0, target}, Easing::EaseOut), call([this] { moveFinish(); })));
 }

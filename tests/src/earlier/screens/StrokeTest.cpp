@@ -100,6 +100,28 @@ TEST_P(Strokes, aTapSoonAfterADragPresses) {
         tapCard();
         EXPECT_EQ(clicks, round);
     }
+    list->remove();
+    ScrollList* scroll = addScrollList(20);
+    thumb.wait(2.5);
+    for (int round = 1; round <= rounds; ++round) {
+        scroll->setCellIndex(8);
+        clicks = 0;
+        thumb.stroke({320, 345}, {0, any(-200, 200)}, 0.15, 0.1);
+        thumb.wait(any(2, 10) / 50);
+        tapCard();
+        EXPECT_EQ(clicks, 1) << round;
+    }
+}
+
+TEST_P(Strokes, aSlowDragDoesNotFling) {
+    ScrollList* list = addScrollList(20);
+    thumb.wait(2.5);
+    for (int round = 0; round < rounds; ++round) {
+        list->setCellIndex(8);
+        thumb.stroke({320, 200}, {0, 200}, 0.5);
+        thumb.wait(1);
+        EXPECT_NEAR(list->getContentOffset().y, 7 * 200 + 200, 12);
+    }
 }
 
 TEST_P(Strokes, aFlickCountsForWhatItIsAtAnyFrameRate) {
