@@ -95,8 +95,13 @@ void payRanks(World& world, const Contest& contest, const Activity& round) {
 void midnight(World& world, std::int64_t day) {
     for (const Contest& contest : contests) {
         try {
-            const Activity round(world, contest.activity, day);
-            if (round.end < world.now()) payRanks(world, contest, round);
+            // Nobody may have come for several rounds.
+            for (std::int64_t time = day;;) {
+                const Activity round(world, contest.activity, time);
+                if (round.end >= world.now()) break;
+                payRanks(world, contest, round);
+                time = round.end + 1;
+            }
         } catch (const Refusal&) {
             // It is not held here.
         }

@@ -308,8 +308,9 @@ TEST_F(RulesTest, AContestPaysWhoTookPartOnceWhenItHasEnded) {
 
     Ladder::of(ann(), ClintEnum::jingjichang).climb(ann(), 2);
     world.pass(7 * 24 * hour);
-    const std::vector<std::string> tournament = mails("5117005");
-    EXPECT_EQ(std::ranges::count(tournament, "50003 2 24"), 1);
+    EXPECT_EQ(std::ranges::count(mails("5117005"), "50003 2 24"), 1);
+    world.pass(3 * 7 * 24 * hour);
+    EXPECT_EQ(std::ranges::count(mails("5117005"), "50003 2 24"), 4) << "also when nobody has come since";
 }
 
 TEST_F(RulesTest, ActivitiesComeRoundAgain) {
