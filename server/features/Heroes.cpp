@@ -143,7 +143,7 @@ void cardSkillUp(Call& call) {
 
     std::int64_t& level = hero.skills[static_cast<std::size_t>(slot - 1)];
     const Table& costs = call.world.tables["skillLevel"];
-    require(!costs.find(level + 2).isAbsent(), "role_common_level");
+    require(!costs.find(level + 2).isAbsent(), "mall_buy_discount_total");
     spendOn(call, hero, needsOf(costs.find(level + 1)));
     const bool success = call.world.pick(100) < trainingChance(costs.find(level + 1));
     if (success) ++level;
@@ -171,7 +171,7 @@ void criskillLv(Call& call) {
     const auto level = call.player.uniqueSkills.find(skill);
     require(level != call.player.uniqueSkills.end(), badRequest);
     const Table& costs = call.world.tables["skillUniqueLevel"];
-    require(!costs.find(level->second + 2).isAbsent(), "role_common_level");
+    require(!costs.find(level->second + 2).isAbsent(), "mall_buy_discount_total");
     const Value row = costs.find(level->second + 1);
     call.player.spend(needsOf(row));
     const std::int64_t book = call.world.tables["skill"].find(skill)["toItem"].integer();

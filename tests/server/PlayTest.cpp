@@ -39,7 +39,9 @@ TEST_F(PlayTest, AHeroEvolvesAndGrowsAtACost) {
 
 TEST_F(PlayTest, SkillsLooksAndTransfigurations) {
     EXPECT_EQ(client.codeOf("cardSkillUp", {{"card_Id", 1}, {"skillId", 2}}), "kRoleCardCommon_Tupo");
-    EXPECT_EQ(client.ask("cardSkillUp", {{"card_Id", 1}, {"skillId", 1}})["skillLv"].integer(), 1);
+    for (int level : {1, 2})
+        EXPECT_EQ(client.ask("cardSkillUp", {{"card_Id", 1}, {"skillId", 1}})["skillLv"].integer(), level);
+    EXPECT_EQ(client.codeOf("cardSkillUp", {{"card_Id", 1}, {"skillId", 1}}), "mall_buy_discount_total");
     EXPECT_EQ(client.codeOf("addChangeCriSkill", {{"cardUid", 3}, {"criSkill", "95"}}), "common_game_praram");
     EXPECT_EQ(client.ask("addChangeCriSkill", {{"cardUid", 1}, {"criSkill", "95"}})["cris"].integer(), 95);
     EXPECT_EQ(client.codeOf("addChangeCriSkill", {{"cardUid", 2}, {"criSkill", "95"}}), "criSkillInHero");
