@@ -2,7 +2,7 @@
 
 namespace Text {
 
-constexpr int limitedPrizeEvery = 40568;  // A limited prize is certain within %d spins
+constexpr int limitedPrizeEvery = 40568;  // One limited prize within %d spins, while they last
 constexpr int freeSpins = 40569;
 constexpr int spinsMade = 40570;
 constexpr int noneLeft = 40576;

@@ -2,6 +2,6 @@
 
 namespace Text {
 
-constexpr int askSweepAll = 40488;  // Spend %d energy on %d sweeps?
+constexpr int askSweepAll = 40488;  // Spend %d energy? Sweeps: %d
 
 }  // namespace Text

@@ -5,6 +5,6 @@ namespace Text {
 constexpr int dailyTasks = 40203;
 constexpr int mainTasks = 40204;
 constexpr int tasks = 40206;
-constexpr int daysLeft = 40445;  // %d days left
+constexpr int daysLeft = 40445;  // Days left: %d
 
 }  // namespace Text
