@@ -32,6 +32,7 @@ public:
     void goes(const std::string& name, std::function<bool()> go) { next_ = {name, std::move(go)}; }
     void presses(const Control& control);
     void strays() { strays_ = mayGlide_ = true; }
+    void swipes() { mayGlide_ = true; }
     // Goes to the stop, from the plain town.
     void walk(Tourist& tourist, const Stop& stop);
     // After each move, once the replies have come.

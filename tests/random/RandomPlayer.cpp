@@ -360,6 +360,7 @@ void RandomPlayer::useTwo(const Control& first, const Control& second) {
 void RandomPlayer::swipe(Vec2 from) {
     const Vec2 to = anywhere();
     tell("swipes");
+    eyes_.swipes();
     touch(from, [&] {
         if (oneIn(2)) return fling(from, to);
         if (!oneIn(10)) return drag(from, to, 0.1);
