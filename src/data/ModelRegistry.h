@@ -23,10 +23,10 @@
 //             .snapshot("roleFate", &RoleFateModeData::refreshFata);  // its block of "roleInfo"
 //     }
 //
-// The blocks of a reply have an order, so ModelRegistry.cpp lists them. A function that takes one
-// gets it as a Value, absent where that list says that the block is handed on in any case, and may
-// return the gains that it saw. A model that keeps something when the player changes has a `reset`
-// of its own.
+// The blocks of a reply have an order, so ModelRegistry.cpp lists them; what it does not list is dropped
+// without a word. A function that takes one gets it as a Value, absent where that list says that the block
+// is handed on in any case, and may return the gains that it saw. A model that keeps something when the
+// player changes has a `reset` of its own.
 class ModelRegistry {
 public:
     using TakeBlock = std::function<AwardList(const Value&)>;
