@@ -90,11 +90,11 @@ bool TappingOn::isUnchanged(Node* scene) const {
 
 std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
     if (!place_ || !areClose(place, *place_, wanderingThumb) || isUnchanged(scene)) return {};
+    const auto isEasy = [this](const TouchPanel* panel) { return !panel->price || stoppedList_; };
     auto unseen = pressedAt(scene, place);
-    if (!areClose(place, *place_, thumb))
-        std::erase_if(unseen, [](const TouchPanel* panel) { return !panel->price; });
+    if (!areClose(place, *place_, thumb)) std::erase_if(unseen, isEasy);
     if (unseen.empty() || now_ - changedAt_ < glance) return unseen;
-    if (now_ - std::max(upAt_, changedAt_) >= (unseen.front()->price ? longGlance : glance)) return {};
+    if (now_ - std::max(upAt_, changedAt_) >= (isEasy(unseen.front()) ? glance : longGlance)) return {};
     std::erase_if(unseen, leadsOn);
     return unseen;
 }
@@ -105,6 +105,7 @@ void TappingOn::touched(Node* scene, Vec2 place, const std::vector<TouchPanel*>&
         all, [&](TouchPanel* panel) { return std::ranges::find(unseen, panel) == unseen.end(); });
     if (pressed == all.end()) return;
     place_ = place;
+    stoppedList_ = false;
     control_ = *pressed;
     face_ = faceOf(*control_);
     price_ = control_->price ? control_->price() : 0;
@@ -113,6 +114,7 @@ void TappingOn::touched(Node* scene, Vec2 place, const std::vector<TouchPanel*>&
 // The finger hides it until it is lifted.
 void TappingOn::stoppedList(Vec2 place) {
     place_ = place;
+    stoppedList_ = true;
     changedAt_ = std::numeric_limits<double>::infinity();
     forgetControl();
 }

@@ -44,8 +44,10 @@ private:
     double upAt_ = 0;        // when the thumb has last left its place
     double restsUntil_ = 0;  // what names a price
 
-    // The last touch that pressed something, and what that was, with its face and price then.
+    // The last touch that pressed something, and what that was, with its face and price then. One that has
+    // only stopped a list asks for no more care with what costs.
     std::optional<Vec2> place_;
+    bool stoppedList_ = false;
     NodeRef<TouchPanel> control_;
     std::string face_;
     std::int64_t price_ = 0;

@@ -206,6 +206,22 @@ TEST_F(TappingOnTest, mayWanderFromAResultToWhatIsFreeButNotToWhatCosts) {
     }
 }
 
+// Down a list of opponents, say.
+TEST_F(TappingOnTest, whoHasStoppedAListMaySoonPressWhatCosts) {
+    for (const auto& [stop, rest] : {std::pair(place, 0.35), {place + Vec2{0, 60}, 0.05}}) {
+        pressed = 0;
+        touchDown(stop);
+        mainStage.touches.tappingOn.stoppedList(stop);
+        touchUp(stop);
+        TouchPanel* fight = addButton(runningScene(), [this] { ++pressed; });
+        fight->price = [] { return 1; };
+        wait(rest);
+        tapAt(place);
+        EXPECT_EQ(pressed, 1) << rest;
+        fight->remove();
+    }
+}
+
 TEST_F(TappingOnTest, goesOnWithTheSameButton) {
     Node* panel = runningScene()->add<Node>();
     // Every press draws the panel anew.
