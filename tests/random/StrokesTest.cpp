@@ -252,7 +252,9 @@ TEST_F(StrokesTest, aResultThatIsTappedAwayBeginsNoFight) {
         std::vector<Step> way;
         Target control;
     } rows[] = {{"the arena", {feature(moudleArena)}, Target(Text::fight).nth(4)},
-                {"the guild hunt", wayTo("Family", "hunt"), Text::challenge}};
+                {"the guild hunt", wayTo("Family", "hunt"), Text::challenge},
+                {"the world boss", {feature(moudleWorldBoss)}, "btn_normalRed"},
+                {"the warfare", {feature(moudleWarFare)}, Text::challenge}};
     for (const auto& row : rows) {
         for (const double rest : {0.3, 0.35, 0.4}) {
             goTo(row.way);

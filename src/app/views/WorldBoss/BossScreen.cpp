@@ -36,7 +36,8 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
     attempts_->setPosition(28, 897);
     attacks_ = add<Node>();
     addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, attackY - 123},
-              [this] { fight(); });
+              [this] { fight(); })
+        ->price = [] { return 1; };  // a try
 
     showAttempts();
     showChoice();
