@@ -60,7 +60,7 @@ TEST_F(Chat, MessagesWaitForTheConnectionThatTheFirstOpens) {
 
     // After a break nothing happens until the player writes again.
     server.tell("closeChat");
-    EXPECT_TRUE(framesUntil([] { return !WebsocketManager::isconn(); }));
+    EXPECT_TRUE(framesUntil([&] { return log.count("Chat: End of file") == 1; }));
     say("three");
     EXPECT_EQ(news(), "three\n");
     EXPECT_EQ(tips, "");
