@@ -10,6 +10,7 @@ namespace {
 
 constexpr float resistance = 0.2f;
 constexpr float flingSpeed = 10;  // the least that allows a fling
+constexpr float restSpeed = 3;    // a finger that lifts more slowly has come to rest
 constexpr float flingReach = 50;  // beyond the ends
 
 float slideDelay(int cell) {
@@ -137,8 +138,7 @@ void ScrollList::onTouchMoved(float way) {
 
 void ScrollList::onTouchEnded(float speed) {
     const float target = getContentOffset().y + 4 * speed;
-    constexpr float rest = 3;
-    if (!movedFast_ || std::fabs(speed) < rest || target <= -flingReach ||
+    if (!movedFast_ || std::fabs(speed) < restSpeed || target <= -flingReach ||
         target >= maxContainerOffset().y + flingReach)
         return moveFinish();
     container_->run(sequence(moveTo(0.3f, {0, target}, Easing::EaseOut), call([this] { moveFinish(); })));

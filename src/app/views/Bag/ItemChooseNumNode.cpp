@@ -1,7 +1,5 @@
 #include "src/app/views/Bag/ItemChooseNumNode.h"
 
-#include <algorithm>
-
 #include "src/app/widgets/CountStepper.h"
 #include "src/app/widgets/ItemIcon.h"
 #include "src/app/widgets/RewardRow.h"
