@@ -94,7 +94,8 @@ std::vector<TouchPanel*> TappingOn::unseenAt(Node* scene, Vec2 place) const {
     auto unseen = pressedAt(scene, place);
     if (!areClose(place, *place_, thumb)) std::erase_if(unseen, isEasy);
     if (unseen.empty() || now_ - changedAt_ < glance) return unseen;
-    if (now_ - std::max(upAt_, changedAt_) >= (isEasy(unseen.front()) ? glance : longGlance)) return {};
+    const double pause = std::ranges::all_of(unseen, isEasy) ? glance : longGlance;
+    if (now_ - std::max(upAt_, changedAt_) >= pause) return {};
     std::erase_if(unseen, leadsOn);
     return unseen;
 }

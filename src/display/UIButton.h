@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -70,6 +71,11 @@ private:
 //     addButton(this, "btn_normalRed.png", text(Text::buy), {320, 200}, [this] { buy(); });
 UIButton* addButton(Node* parent, std::string_view picture, std::string_view title, Vec2 place,
                     Handler<> action);
+
+// The price of what costs the same at each press, such as a try (TouchPanel::price).
+inline std::int64_t samePrice() {
+    return 1;
+}
 
 // An area that is tapped and not seen. A touch that moves ten times or more is a drag and
 // no tap.

@@ -206,6 +206,12 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
         auto& members = server::guildOf(player)->members;
         std::swap(members.front().roleKey, members[members.size() - 2].roleKey);
     });
+    std::vector<Step> sweptUpToALevel = wayTo("FB", "sweep");
+    sweptUpToALevel.push_back([](ClientHarness& game) {
+        game.onPlayer([](server::Player& player) {
+            player.exp = tableRow("level", player.level)["userExp"].integer() - 1;
+        });
+    });
     const Step toTheEnd = [](ClientHarness& game) { game.findAll<ScrollView>().back()->scrollToBottom(); };
     const Target ownRow("the own row", [](const Node& node) {
         return dynamic_cast<const UIButton*>(&node) && faceOf(node).find("Veteran") != std::string::npos;
@@ -229,6 +235,7 @@ TEST_F(StrokesTest, tappingOnDoesOnlyWhatTheFirstTapDid) {
          2,
          0},
         {"an applicant", wayTo("Family", "approvals"), Text::decline, 2, 1},
+        {"a sweep to a new level", sweptUpToALevel, Text::sweepOnce, 12, 1, 0.4},
         {"the swept chests", wayTo("ChallengeTower", "swept-box"), Text::nextChest, 12, 4},
     };
     for (const auto& row : rows) {
@@ -254,10 +261,12 @@ TEST_F(StrokesTest, aResultThatIsTappedAwayBeginsNoFight) {
     } rows[] = {{"the arena", {feature(moudleArena)}, Target(Text::fight).nth(4)},
                 {"the guild hunt", wayTo("Family", "hunt"), Text::challenge},
                 {"the world boss", {feature(moudleWorldBoss)}, "btn_normalRed"},
-                {"the warfare", {feature(moudleWarFare)}, Text::challenge}};
+                {"the warfare", {feature(moudleWarFare)}, Text::challenge},
+                {"an event stage", wayTo("FB", "activity"), ofClass<ItemIcon>()}};
     for (const auto& row : rows) {
         for (const double rest : {0.3, 0.35, 0.4}) {
             goTo(row.way);
+            traffic.forget();
             const Vec2 place = middle(*row.control.find());
             press(place);
             skipToResult();
@@ -265,10 +274,10 @@ TEST_F(StrokesTest, aResultThatIsTappedAwayBeginsNoFight) {
                 tremble(place, 0.08);
                 pass(rest);
             }
-            EXPECT_EQ(traffic.count("fight"), 1u) << row.name << " " << rest;
+            EXPECT_EQ(std::ranges::count_if(traffic.all(), &Traffic::Exchange::changesThePlayer), 1)
+                << row.name << " " << rest;
             pass(0.5);
             EXPECT_NE(answerTo([&] { tremble(place, 0.08); }), "") << row.name;
-            traffic.forget();
         }
     }
 }
@@ -351,6 +360,7 @@ TEST_F(StrokesTest, quickTapsOnPurposeAllCount) {
     constexpr int taps = 5;
     const auto tapQuickly = [this](const std::vector<Step>& way, const Target& target) {
         goTo(way);
+        traffic.forget();
         const Node* control = target.find();
         ASSERT_TRUE(control) << target.description();
         const Vec2 place = middle(*control);
@@ -369,11 +379,11 @@ TEST_F(StrokesTest, quickTapsOnPurposeAllCount) {
     } rows[] = {
         {wayTo("Card", "level"), Text::raiseLevels, "cardLvUp"},
         {wayTo("Card", "unique"), Text::trainSkill, "criskillLv"},
+        {wayTo("FB", "sweep"), Text::sweepOnce, "saoDang"},
     };
     for (const auto& row : rows) {
-        const std::size_t before = traffic.count(row.command);
         tapQuickly(row.way, row.control);
-        EXPECT_EQ(traffic.count(row.command), before + taps) << row.command;
+        EXPECT_EQ(traffic.count(row.command), taps) << row.command;
     }
 }
 

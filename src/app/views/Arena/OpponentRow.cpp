@@ -49,7 +49,7 @@ void OpponentRow::addOffer(const char* worshipCommand, int fightType) {
         fightButton_ = addButton(this, "btn_normalRed.png", text(Text::fight), buttonPlace,
                                  [this, fightType] { fight(fightType); });
         fightButton_->setSize(buttonSize);
-        fightButton_->price = [] { return 1; };  // a try
+        fightButton_->price = samePrice;
     }
 }
 

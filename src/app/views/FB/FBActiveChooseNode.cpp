@@ -47,7 +47,7 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     const Handler<> fight = [this, stage] {
         if (mayStart(stage)) fightStage(this, "FightStart", stage);
     };
-    addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, fight);
+    addTapArea(cell, {row.width, row.height - 8}, {row.width / 2, 0}, fight)->price = samePrice;
     addBoxText(cell, stage["name"].text(), 24, {24, 26, 350, 36}, Align::Left, COLOR_GRAYBROWN);
     RewardRow* drops =
         addRewards(cell, dropsOf(stage), {60, -20}, {.pitch = 80, .scale = 0.7f, .width = 370});
@@ -66,10 +66,11 @@ void FBActiveChooseNode::fillRow(Node* cell, const Value& stage) {
     cost->setPosition(rightX, 32);
     cost->showText(ClintEnum::energy, "x" + stage["cost"].text());
     if (sweepable)
-        addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26},
-                  [this, stage] { sweep(stage); });
+        addButton(cell, "btn_slightBlue.png", text(Text::sweep), {rightX, -26}, [this, stage] {
+            sweep(stage);
+        })->price = samePrice;
     else
-        addButton(cell, "btn_slightYello.png", text(Text::fight), {rightX, -26}, fight);
+        addButton(cell, "btn_slightYello.png", text(Text::fight), {rightX, -26}, fight)->price = samePrice;
 }
 
 bool FBActiveChooseNode::mayStart(const Value& stage) const {

@@ -27,7 +27,9 @@ FBSandangNode::FBSandangNode(const ViewData& record)
 
 void FBSandangNode::addButtons(float y) {
     auto button = [this](std::string_view picture, int title, int times) {
-        return addButton(this, picture, text(title), {}, [this, times] { sweep(times); });
+        UIButton* made = addButton(this, picture, text(title), {}, [this, times] { sweep(times); });
+        made->price = [times] { return times; };
+        return made;
     };
     UIButton* tenTimes = button("btn_normalRed.png", Text::sweepTenTimes, 10);
     follow(

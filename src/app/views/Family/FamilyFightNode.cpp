@@ -47,7 +47,7 @@ void FamilyFightNode::addButtons() {
     attempts_->setPosition(50, buttonPlace.y);
 
     fight_ = addButton(this, "btn_normalRed.png", text(Text::challenge), buttonPlace, [this] { fight(); });
-    fight_->price = [] { return 1; };  // a try
+    fight_->price = samePrice;
     fight_->add<FamilyStageCalAwardRed>(Offer::Fight)->putOnCorner();
 
     claim_ = addClaim(

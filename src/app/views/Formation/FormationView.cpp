@@ -91,7 +91,8 @@ void FormationView::addButtons() {
                       forChosen([](std::int64_t) { display.pushView<BloodView>(cardModeData.choose); }));
     heroButtons_ = {skins, xiuxingButton, seals};
 
-    addButton(this, "btn_normalBlue.png", text(Text::levelAllGear), {232, 340}, [this] { lvup(); });
+    addButton(this, "btn_normalBlue.png", text(Text::levelAllGear), {232, 340}, [this] { lvup(); })->price =
+        samePrice;
     addButton(this, "btn_normalYello.png", text(Text::equipAll), {408, 340}, [this] { oneKeyCloth(); });
     GuideRegister::registerBtn(xiuxingButton, "xiulian");
 }

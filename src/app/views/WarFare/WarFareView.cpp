@@ -34,7 +34,7 @@ WarFareView::WarFareView() {
     arrows_ = addPageArrows(this, {Display::cx, titleY}, 215, [this](int way) { turn(way); });
     sweep_ = addButton(this, "btn_normalRed.png", text(Text::sweep), {200, buttonY}, [this] { sweep(); });
     challenge_ = addButton(this, "btn_normalYello.png", text(Text::challenge), {}, [this] { fight(); });
-    challenge_->price = [] { return 1; };  // a try
+    for (UIButton* button : {sweep_, challenge_}) button->price = samePrice;
     cost_ = addWarfareCost(this, 1, {});
     levelLimit_ = addText(this, {}, 26, {Display::cx, buttonY - 15}, 0.5f, COLOR_YELLOW_DEEP);
 

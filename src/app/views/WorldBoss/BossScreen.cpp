@@ -37,7 +37,7 @@ BossScreen::BossScreen(const Mode& mode) : mode_(mode) {
     attacks_ = add<Node>();
     addButton(this, "btn_normalRed.png", text(Text::challenge), {mode.controlsWidth / 2, attackY - 123},
               [this] { fight(); })
-        ->price = [] { return 1; };  // a try
+        ->price = samePrice;
 
     showAttempts();
     showChoice();
