@@ -127,9 +127,9 @@ void HotUpdate::takeManifest(const HttpReply& reply) {
         if (size < 0) return refuse("tells no \"size\" of " + path);
         if (sum.size() != 64) return refuse("tells no \"sha256\" of " + path);
         unknown_.push_back({path, static_cast<std::size_t>(size), std::move(sum)});
+        all_ += unknown_.back().size;
     }
     manifest_ = reply.body;
-    all_ = unknown_.size();
     // What lies there as a file may be a folder now.
     removeUnlisted(folder_ + "/downloads");
     compare();
@@ -148,9 +148,9 @@ void HotUpdate::compare() {
         File file = std::move(unknown_.front());
         unknown_.pop_front();
         if (isHere(file)) {
-            ++done_;
+            done_ += file.size;
         } else if (fileExists(download(file)) && digestOf(download(file)) == file.sha256) {
-            ++done_;
+            done_ += file.size;
             fetched_.push_back(std::move(file));
         } else {
             missing_.push_back(std::move(file));
@@ -189,7 +189,13 @@ void HotUpdate::fetch() {
         http_.get(
             address_ + "/" + urlPath(file.path),
             [this, file, coming](const HttpReply& reply) { takeFile(file, *coming, reply); },
-            [coming](std::string_view piece) { coming->add(piece); });
+            [this, coming](std::string_view piece) {
+                coming->add(piece);
+                done_ += piece.size();
+                const double share =
+                    done_ < all_ ? static_cast<double>(done_) / static_cast<double>(all_) : 1;
+                tell(Event::Progress, 100 * share);
+            });
     }
 }
 
@@ -204,8 +210,6 @@ void HotUpdate::takeFile(const File& file, Download& coming, const HttpReply& re
         failed_ = true;
     } else if (written) {
         fetched_.push_back(file);
-        ++done_;
-        tell(Event::Progress, 100.0 * static_cast<double>(done_) / static_cast<double>(all_));
     } else {
         failed_ = true;
     }

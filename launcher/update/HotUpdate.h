@@ -83,7 +83,7 @@ private:
     std::deque<File> unknown_;  // not compared yet
     std::deque<File> missing_;  // to be fetched
     std::deque<File> fetched_;  // waiting among the downloads
-    std::size_t all_ = 0;
+    std::size_t all_ = 0;       // bytes
     std::size_t done_ = 0;
     int underWay_ = 0;
     Event end_ = Event::Finished;  // what a success will tell

@@ -1,6 +1,6 @@
 #include "launcher/update/HotUpdate.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 #include <cctype>
@@ -34,8 +34,11 @@ struct Update : testing::Test {
     // Runs an update to its end and gives its last event.
     Event run() {
         std::optional<Event> last;
-        HotUpdate update(folder, server.url(), [&](Event event, double) {
-            if (event != Event::Progress) last = event;
+        HotUpdate update(folder, server.url(), [&](Event event, double percent) {
+            if (event == Event::Progress)
+                progress.push_back(percent);
+            else
+                last = event;
         });
         update.start();
         framesUntil([&] {
@@ -61,6 +64,7 @@ struct Update : testing::Test {
     ScratchFolder package, home;
     std::string folder = home / "update";
     UpdateServer server{newData};
+    std::vector<double> progress;
 };
 
 }  // namespace
@@ -71,6 +75,22 @@ TEST_F(Update, BringsWhatDiffersAndNothingElse) {
     EXPECT_EQ(version(), "2");
     EXPECT_EQ(server.served.count("res/same.json"), 0u);
     EXPECT_EQ(run(), Event::AlreadyUpToDate);
+}
+
+TEST_F(Update, TellsHowMuchOfALargeFileHasCome) {
+    server.data = {{"res/large.json", std::string(3 << 20, ' ')}};
+    server.manifest = manifestOf(server.data);
+    EXPECT_EQ(run(), Event::Finished);
+    EXPECT_LT(progress.at(0), 10);
+    EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_EQ(progress.back(), 100);
+
+    // And never more than all, whatever the manifest says of its size.
+    progress.clear();
+    server.data = {{"res/large.json", "[1]"}};
+    server.manifest = manifestOf({{"res/large.json", ""}});
+    EXPECT_EQ(run(), Event::FileFailed);
+    EXPECT_THAT(progress, testing::Each(100));
 }
 
 TEST_F(Update, GoesOnWhereItWasBrokenOff) {

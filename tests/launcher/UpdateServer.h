@@ -23,12 +23,13 @@ inline std::string manifestOf(const Tree& data, const std::string& digest = {}) 
 // for the time between two updates.
 class UpdateServer {
 public:
-    explicit UpdateServer(Tree data) : manifest(manifestOf(data)), data_(std::move(data)) {}
+    explicit UpdateServer(Tree tree) : data(std::move(tree)) {}
 
     std::string url() const { return "http://" + server_.place(); }
 
     int answers = 100;
-    std::string manifest;
+    Tree data;
+    std::string manifest = manifestOf(data);
     std::multiset<std::string> served;
 
 private:
@@ -37,11 +38,10 @@ private:
         std::string path = request.substr(5, request.find(' ', 5) - 5);
         if (answers-- <= 0) return;
         served.insert(path);
-        std::string body = path == "project.manifest" ? manifest : data_[path];
+        std::string body = path == "project.manifest" ? manifest : data[path];
         asio::write(socket, asio::buffer("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: " +
                                          std::to_string(body.size()) + "\r\n\r\n" + body));
     }
 
-    Tree data_;
     TestServer server_{[this](Socket& socket) { answer(socket); }};
 };
