@@ -212,14 +212,14 @@ TEST_F(DutiesTest, theCarnivalKeepsItsTabAndLetsOnlyTheTutorialLookAhead) {
     EXPECT_EQ(GuideRegister::btn("2dayBtn"), Target("active_CarnivalBall2").find());
     EXPECT_TRUE(GuideRegister::runAction("refChooseFun", 7));
     step();
-    EXPECT_TRUE(shows("2880"));
+    EXPECT_TRUE(shows("1480"));
     EXPECT_FALSE(shows(Text::buy)) << "not before its day";
     chooseTab(0);
     EXPECT_FALSE(shows(Text::claim) || shows(Text::go));
 }
 
 TEST_F(DutiesTest, carnivalGoodsAreNotAskedForWithoutTheDiamonds) {
-    onPlayer([](server::Player& player) { player.diamond = 99; });
+    onPlayer([](server::Player& player) { player.diamond = 24; });
     signInAgain();
     openCarnival();
     chooseTab(3);
