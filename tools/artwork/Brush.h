@@ -22,7 +22,6 @@ struct Finish {
     static Finish cloth() { return {2, 0.30, 0.25, 0, 0.13}; }
     static Finish metal() { return {2, 0.42, 0.9, 0.35, 0.08}; }
     static Finish glass() { return {2, 0.38, 0.8, 0.75, 0.10}; }
-    static Finish flat() { return {0, 0, 0, 0, 0}; }
 };
 
 // One picture being drawn. A Brush collects a path, then one call paints it and forgets

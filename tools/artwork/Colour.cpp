@@ -49,7 +49,6 @@ const std::map<std::string_view, std::string_view> PALETTE{
     {"skin", "#ffd9b8"},
     {"ice", "#c7f0ff"},
     {"fire", "#ff6a1f"},
-    {"poison", "#7fc83c"},
     {"shadow", "#4a3a78"},
     {"wine", "#8f2747"},
     {"moss", "#6f8f47"},
@@ -89,20 +88,20 @@ Colour fromHex(std::string_view digits) {
 }  // namespace
 
 Colour Colour::named(std::string_view name) {
-    int steps = 0;
-    while (!name.empty() && (name.back() == '+' || name.back() == '-')) {
-        steps += name.back() == '+' ? 1 : -1;
-        name.remove_suffix(1);
-    }
+    const std::string_view signs = name.substr(name.find_last_not_of("+-") + 1);
+    name.remove_suffix(signs.size());
     if (!name.empty() && name.front() != '#') {
         auto found = PALETTE.find(name);
         if (found == PALETTE.end()) throw std::runtime_error("unknown colour: " + std::string(name));
         name = found->second;
     }
     if (name.empty()) throw std::runtime_error("a colour is missing");
-    Colour colour = fromHex(name.substr(1));
-    for (; steps > 0; --steps) colour = colour.light(0.3);
-    for (; steps < 0; ++steps) colour = colour.dark(0.4);
+    return fromHex(name.substr(1)).toned(signs);
+}
+
+Colour Colour::toned(std::string_view signs) const {
+    Colour colour = *this;
+    for (char sign : signs) colour = sign == '+' ? colour.light(0.3) : colour.dark(0.4);
     return colour;
 }
 

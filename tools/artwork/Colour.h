@@ -22,6 +22,8 @@ struct Colour {
         Colour shade{r * 0.34, g * 0.26, b * 0.46, a};
         return mix(shade, share);
     }
+    // Lighter for each "+", darker for each "-".
+    Colour toned(std::string_view signs) const;
     Colour alpha(double opacity) const { return {r, g, b, a * opacity}; }
     Colour turned(double degrees) const;  // the hue moved around the colour wheel
 };

@@ -42,13 +42,9 @@ Line readLine(const std::string& text) {
 }
 
 Colour tinted(std::string_view name, const Tints& tints) {
-    std::size_t plain = name.find_first_of("+-");
+    const std::size_t plain = std::min(name.find_first_of("+-"), name.size());
     auto found = tints.find(name.substr(0, plain));
-    if (found == tints.end()) return Colour::named(name);
-    Colour colour = found->second;
-    if (plain != std::string_view::npos)
-        for (char step : name.substr(plain)) colour = step == '+' ? colour.light(0.3) : colour.dark(0.4);
-    return colour;
+    return found == tints.end() ? Colour::named(name) : found->second.toned(name.substr(plain));
 }
 
 void drawLine(Brush& brush, const Line& line, const Tints& tints) {
@@ -90,10 +86,6 @@ void drawLine(Brush& brush, const Line& line, const Tints& tints) {
         brush.volume(colour, {0, 0.3, 0.4, 0, 0.12});
     else if (line.finish == "flat")
         brush.fill(colour);
-    else if (line.finish == "fade")
-        brush.fill(colour, colour.alpha(0));
-    else if (line.finish == "rise")
-        brush.fill(colour.alpha(0), colour);
     else if (line.finish == "round")
         brush.fillRound(colour.light(0.45), colour.dark(0.4), 0.45, 0.35);
     else if (line.finish == "line")

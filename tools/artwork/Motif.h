@@ -20,10 +20,9 @@ using Tints = std::map<std::string, Colour, std::less<>>;
 //
 // A line begins with a colour ("a" to "d" are chosen by whoever uses the motif, the
 // others are of the palette; "+" and "-" lighten and darken), then a finish: matt, face, bare,
-// cloth, metal, glass, flat, fade (away downwards), rise (out of nothing), line:WIDTH,
-// soft:RADIUS, round (light in the middle) or add:RADIUS (a glow); "%40" makes it see-through. `use` draws
-// another motif at x, y, scaled and turned, with colours of its own; `also` draws one in place, `mirror` to
-// the other side of x = 0.
+// cloth, metal, glass, flat, line:WIDTH, soft:RADIUS, round (light in the middle) or add:RADIUS
+// (a glow); "%40" makes it see-through. `use` draws another motif at x, y, scaled and turned, with colours of
+// its own; `also` draws one in place, `mirror` to the other side of x = 0.
 class Motifs {
 public:
     // Of two drawings with one name the later counts.

@@ -122,9 +122,8 @@ void paint(Brush& brush, const Recipe& recipe) {
 
         double scale = step.number("scale", 1), opacity = step.number("opacity", 1);
         auto draw = [&] {
-            brush.placed(viewX + step.number("x"), viewY + step.number("y"),
-                         step.has("mirror") ? -scale : scale, scale, step.number("turn"),
-                         [&] { painter->second(brush, step); });
+            brush.placed(viewX + step.number("x"), viewY + step.number("y"), scale, scale,
+                         step.number("turn"), [&] { painter->second(brush, step); });
         };
         if (opacity < 1)
             brush.layer(opacity, draw);

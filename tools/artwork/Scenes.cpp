@@ -231,7 +231,7 @@ void hills(Brush& brush, const Step& step) {
     trace(0);
     brush.fill(colour.light(0.4), colour.light(0.4));
     trace(3);
-    brush.fill(colour.light(0.1), colour.dark(step.number("depth", 0.6)));
+    brush.fill(colour.light(0.1), colour.dark(0.6));
 }
 
 void tree(Brush& brush, double x, double y, double size, const Colour& leaf, bool pine, Dice& dice) {
@@ -615,17 +615,10 @@ void field(Brush& brush, const Step& step) {
     });
 }
 
-// `fadetop height`, `fadefoot height`: what was painted so far melts away towards that edge.
+// `fadetop height`: what was painted so far melts away towards the upper edge.
 void fadeTop(Brush& brush, const Step& step) {
     cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
     brush.box(0, 0, brush.width(), step.number(0, 100)).fill(Colour{1, 1, 1, 1}, Colour{1, 1, 1, 0});
-    cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
-}
-
-void fadeFoot(Brush& brush, const Step& step) {
-    double h = step.number(0, 100);
-    cairo_set_operator(brush.context(), CAIRO_OPERATOR_DEST_OUT);
-    brush.box(0, brush.height() - h, brush.width(), h).fill(Colour{1, 1, 1, 0}, Colour{1, 1, 1, 1});
     cairo_set_operator(brush.context(), CAIRO_OPERATOR_OVER);
 }
 
@@ -669,6 +662,6 @@ std::map<std::string, Painter> scenePainters() {
             {"clouds", clouds},   {"ridge", ridge},     {"hills", hills},     {"trees", trees},
             {"city", city},       {"fog", fog},         {"water", water},     {"island", island},
             {"plaza", plaza},     {"columns", columns}, {"motes", motes},     {"vignette", vignette},
-            {"scatter", scatter}, {"field", field},     {"fadetop", fadeTop}, {"fadefoot", fadeFoot},
-            {"tone", tone},       {"prop", prop},       {"terrain", terrain}};
+            {"scatter", scatter}, {"field", field},     {"fadetop", fadeTop}, {"tone", tone},
+            {"prop", prop},       {"terrain", terrain}};
 }

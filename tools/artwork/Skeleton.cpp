@@ -19,16 +19,16 @@ void Skeleton::slot(const std::string& name, const std::string& bone, const std:
     slots_.push_back({name, bone, picture, additive, colour});
 }
 
-void Skeleton::picture(const std::string& slot, Piece piece, double originX, double originY, double scale) {
+void Skeleton::picture(const std::string& slot, Piece piece, double originX, double originY) {
     pieces_.push_back(std::move(piece));
-    attachments_.push_back({slot, pieces_.size() - 1, originX, originY, scale, false});
+    attachments_.push_back({slot, pieces_.size() - 1, originX, originY, false});
 }
 
 void Skeleton::share(const std::string& slot, const std::string& picture) {
     for (std::size_t i = 0; i < pieces_.size(); ++i)
         if (pieces_[i].name == picture) {
             attachments_.push_back(
-                {slot, i, pieces_[i].brush->width() / 2.0, pieces_[i].brush->height() / 2.0, 1, true});
+                {slot, i, pieces_[i].brush->width() / 2.0, pieces_[i].brush->height() / 2.0, true});
             return;
         }
     throw std::runtime_error("unknown picture " + picture);
@@ -105,8 +105,8 @@ void Skeleton::draw(Brush& brush, const std::string& name, double time) const {
         }
         if (attachment->centred) parentX = parentY = 0;
         brush.additive(slot.additive);
-        brush.picture(*pieces_[attachment->piece].brush, -attachment->originX * attachment->scale - parentX,
-                      -attachment->originY * attachment->scale - parentY, attachment->scale, opacity);
+        brush.picture(*pieces_[attachment->piece].brush, -attachment->originX - parentX,
+                      -attachment->originY - parentY, 1, opacity);
         brush.additive(false);
         cairo_restore(c);
     }

@@ -33,7 +33,7 @@ public:
               bool additive = false, const Colour& colour = {1, 1, 1, 1});
     // A picture for a slot, drawn on the piece's brush; (originX, originY) is the point of
     // the brush that lies on the point 0 0 of the drawing, before any bone is turned.
-    void picture(const std::string& slot, Piece piece, double originX, double originY, double scale = 1);
+    void picture(const std::string& slot, Piece piece, double originX, double originY);
     // A picture that any number of slots show, its middle on their bones.
     void common(Piece piece) { pieces_.push_back(std::move(piece)); }
     void share(const std::string& slot, const std::string& picture);
@@ -60,7 +60,7 @@ private:
     struct Attachment {
         std::string slot;
         std::size_t piece;
-        double originX, originY, scale;
+        double originX, originY;
         bool centred;
     };
     const Bone& boneNamed(const std::string& name) const;

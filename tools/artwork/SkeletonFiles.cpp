@@ -165,14 +165,11 @@ void Skeleton::writeSkins(std::ostream& out) const {
         for (const Attachment& attachment : attachments_) {
             if (attachment.slot != slot.name) continue;
             const Piece& piece = pieces_[attachment.piece];
-            double x = (piece.left + piece.width / 2.0 - attachment.originX) * attachment.scale;
-            double y = (piece.top + piece.height / 2.0 - attachment.originY) * attachment.scale;
+            double x = piece.left + piece.width / 2.0 - attachment.originX;
+            double y = piece.top + piece.height / 2.0 - attachment.originY;
             if (!attachment.centred) x -= bone.x, y -= bone.y;
             Json entry(own.next(piece.name), '{', '}');
             entry.next("x") << number(x) << ",\"y\":" << number(-y);
-            if (attachment.scale != 1)
-                entry.next("scaleX") << number(attachment.scale)
-                                     << ",\"scaleY\":" << number(attachment.scale);
             entry.next("width") << piece.width << ",\"height\":" << piece.height;
         }
     }

@@ -140,10 +140,9 @@ Chord chordNamed(const std::string& text) {
     std::size_t root = name.size() > 1 && (name[1] == '#' || name[1] == 'b') ? 2 : 1;
     std::string kind = name.substr(root);
     int base = noteNumber(name.substr(0, root) + "3");
-    static const std::map<std::string, std::vector<int>> kinds{
-        {"", {0, 4, 7}},         {"m", {0, 3, 7}},      {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
-        {"maj7", {0, 4, 7, 11}}, {"sus4", {0, 5, 7}},   {"sus2", {0, 2, 7}},  {"add9", {0, 4, 7, 14}},
-        {"dim", {0, 3, 6}},      {"m9", {0, 3, 7, 14}}, {"5", {0, 7, 12}}};
+    static const std::map<std::string, std::vector<int>> kinds{{"", {0, 4, 7}},         {"m", {0, 3, 7}},
+                                                               {"7", {0, 4, 7, 10}},    {"m7", {0, 3, 7, 10}},
+                                                               {"maj7", {0, 4, 7, 11}}, {"sus4", {0, 5, 7}}};
     Chord chord{base, {}};
     for (int step : kinds.at(kind)) chord.notes.push_back(base + step + (base + step < 55 ? 12 : 0));
     std::sort(chord.notes.begin(), chord.notes.end());
@@ -235,7 +234,7 @@ void playMusic(const Sound& sound, const std::string& file) {
     double beat = 60 / head.number("tempo", 100);
     std::vector<Chord> chords;
     double beats = 0;
-    double bar = head.number("bar", 4);
+    constexpr double bar = 4;  // beats
     for (const std::string& line : sound.lines)
         if (Step part(line); part.painter() == "chords") {
             for (const std::string& name : part.words()) chords.push_back(chordNamed(name));
@@ -365,7 +364,7 @@ void playVoice(const Sound& sound, const std::string& file) {
         {730, 1090, 2440}, {530, 1840, 2480}, {270, 2290, 3010}, {570, 840, 2410}, {300, 870, 2240}};
     double pitch = head.number("pitch", 180), size = head.number("size", std::pow(pitch / 130, 0.35));
     int syllables = 3 + static_cast<int>(dice() % 3);
-    double each = head.number("pace", 0.17);
+    constexpr double each = 0.17;
     Tape tape(syllables * each + 0.5, false);
     double phase = 0;
     double low[3] = {}, band[3] = {};
