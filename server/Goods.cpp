@@ -77,6 +77,15 @@ std::int64_t boughtOfLimit(Player& player, std::string_view shop, const Value& r
     return limits.empty() ? 0 : std::ranges::min(limits, {}, &Limit::left).bought;
 }
 
+Value purchasesOf(Player& player, const std::string& shop) {
+    Record counts;
+    for (const Value& row : player.tables()[shop]) {
+        if (const std::int64_t bought = boughtOfLimit(player, shop, row))
+            counts.set(row["id"].text(), bought);
+    }
+    return mapBlock(counts);
+}
+
 void spendAll(Player& player, const Value& costs) {
     for (const Value& cost : costs.decoded()) player.spend(cost.entry(1).integer(), cost.entry(2).integer());
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "engine/data/Value.h"
@@ -28,6 +29,9 @@ std::int64_t boughtSince(Player& player, std::string_view shop, const Value& row
 
 // How many count against the limit that leaves the least; 0 for a row without limits.
 std::int64_t boughtOfLimit(Player& player, std::string_view shop, const Value& row);
+
+// The same for each row of a shop that is named after its table, by id; the zeros are left out.
+Value purchasesOf(Player& player, const std::string& shop);
 
 // Pays a list of [item, count], or its JSON text.
 void spendAll(Player& player, const Value& costs);

@@ -72,15 +72,6 @@ Value infoOf(Player& player) {
         .set("signinList", Value::list(guild->today<SignIns>().log));
 }
 
-Value purchasesOf(Player& player) {
-    Record counts;
-    for (const Value& row : player.tables()[shop]) {
-        if (const std::int64_t bought = boughtOfLimit(player, shop, row))
-            counts.set(row["id"].text(), bought);
-    }
-    return mapBlock(counts);
-}
-
 Value membersOf(World& world, const Guild& guild) {
     std::vector<Value> rows;
     for (const Guild::Member& member : guild.members) {
@@ -133,7 +124,7 @@ void build(Guild& guild, Player& player, std::int64_t kind) {
 }
 
 void getFamilyInfo(Call& call) {
-    call.reply.set("familyInfo", infoOf(call.player)).set("familyGoods", purchasesOf(call.player));
+    call.reply.set("familyInfo", infoOf(call.player)).set("familyGoods", purchasesOf(call.player, shop));
 }
 
 void getFamilyList(Call& call) {
@@ -261,7 +252,7 @@ void buyFamilyGoods(Call& call) {
 void snapshot(Call& call) {
     if (!guildOf(call.player)) return;
     call.reply.set("family", Record{{"familyInfo", infoOf(call.player)}})
-        .set("familyGoods", purchasesOf(call.player));
+        .set("familyGoods", purchasesOf(call.player, shop));
 }
 
 // The veteran's guild has a door, and those who are old enough and in no other wait before it.

@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "engine/data/Utf8.h"
 #include "server/Command.h"
+#include "server/Goods.h"
 #include "server/NewPlayer.h"
 #include "server/Residents.h"
 #include "src/enum/ClintEnum.h"
@@ -10,14 +12,10 @@ namespace server {
 
 namespace {
 
-std::size_t characters(std::string_view text) {
-    return static_cast<std::size_t>(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
-}
-
 // Refuses names that are empty, too long, hold control characters or a masked word.
 void checkName(GameTables& tables, const std::string& name, std::size_t longest, const char* invalid) {
     const bool plain = std::ranges::all_of(name, [](char c) { return static_cast<unsigned char>(c) >= ' '; });
-    require(plain && !name.empty() && characters(name) <= longest, invalid);
+    require(plain && !name.empty() && decodeUtf8(name).size() <= longest, invalid);
     for (const Value& row : tables["randName"]) {
         const std::string masked = row["maskWord"].text();
         require(masked.empty() || name.find(masked) == name.npos, "input_word_not_valid");
@@ -69,9 +67,8 @@ void changeRoleName(Call& call) {
     require(name != player.name, "player_role_modify_name_same");
     require(!call.world.findByName(call.server, name), "player_role_modify_name_dup");
 
-    const Value prices = call.world.tables.systemList(SystemRow::renamePrices);
-    const Value price = prices.entry(player.renames + 1);
-    const std::int64_t cost = price.isAbsent() ? prices.entry(6).integer() : price.integer();
+    const std::int64_t cost =
+        nthPrice(call.world.tables.systemList(SystemRow::renamePrices), player.renames + 1);
     require(player.diamond >= cost, "player_role_modify_name_diamond");
     player.spend(ClintEnum::diamond, cost);
     player.name = name;

@@ -12,12 +12,7 @@ void buy(Call& call) {
 }
 
 void snapshot(Call& call) {
-    Record counts;
-    for (const Value& row : call.world.tables["shop"]) {
-        if (const std::int64_t bought = boughtOfLimit(call.player, "shop", row))
-            counts.set(row["id"].text(), bought);
-    }
-    call.reply.set("sD", mapBlock(counts));
+    call.reply.set("sD", purchasesOf(call.player, "shop"));
 }
 
 constexpr Command commands[] = {{"getBuyGoods", buy}};
