@@ -1,13 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/render/QuadList.h"
 #include "engine/scene/Node.h"
-#include "engine/text/BitmapFont.h"
 
 // One line of text in a font of pictures: the numbers that fly up in a battle. It has the
 // font's own size; scale the node for another.
@@ -18,17 +15,12 @@ public:
     BMFontLabel(std::string_view text, std::string_view fontFile);
 
     const std::string& text() const { return text_; }
-    void setText(std::string_view text);
     std::string shownText() const override { return text_; }
 
 protected:
     void draw(Canvas& canvas) override { quads_.draw(canvas); }
 
 private:
-    void layOut();
-
-    std::string text_;
-    std::shared_ptr<const BitmapFont> font_;
-    std::vector<Picture> pictures_;  // of the font, as far as they were needed
+    const std::string text_;
     QuadList quads_;
 };

@@ -16,7 +16,6 @@ struct Step {
         // These say something about the stop, and do nothing.
         Onward,
         NotInReview,
-        OnlyInReview,
     };
 
     template <class Name>
@@ -58,4 +57,3 @@ Step battleResult();
 // As the first step: the way begins with that of the stop before.
 inline const Step onward{Step::Kind::Onward};
 inline const Step notInReview{Step::Kind::NotInReview};
-inline const Step onlyInReview{Step::Kind::OnlyInReview};

@@ -45,7 +45,7 @@ Tourist::Tourist(const Launch& how) : how_(how) {
 }
 
 bool Tourist::visits(const Stop& stop) const {
-    return !stop.has(how_.review ? Step::Kind::NotInReview : Step::Kind::OnlyInReview);
+    return !(how_.review && stop.has(Step::Kind::NotInReview));
 }
 
 void Tourist::setOut() {

@@ -38,7 +38,6 @@ public:
     int index() const { return index_; }
     void setIndex(int index) { index_ = index; }
 
-    bool isSelected() const { return isSelect_; }
     void selectBtn();
     void unselectBtn();
     void setDisable(bool disabled = false);

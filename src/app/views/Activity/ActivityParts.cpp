@@ -82,10 +82,9 @@ std::string progressText(const Value& reached, const Value& target) {
     return reached.text("0") + "/" + target.text();
 }
 
-UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place) {
-    return addButton(
-        parent, roundButton("btn_commonServer.png"), {}, place,
-        [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
+void addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place) {
+    addButton(parent, roundButton("btn_commonServer.png"), {}, place,
+              [servers = activity.crossServer] { display.pushView<ChallengeServerInfoNode>(servers); });
 }
 
 void askOnReturn(const View* view, const std::string& question, const Record& fields, const Handler<>& show) {

@@ -7,7 +7,6 @@
 #include "engine/scene/Node.h"
 #include "src/common/Handler.h"
 
-class UIButton;
 class View;
 struct ActivityInfo;
 
@@ -43,7 +42,7 @@ void addDescription(Node* parent, std::string_view description, float bottom);
 std::string progressText(const Value& reached, const Value& target);
 
 // The round button that tells which servers take part.
-UIButton* addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place);
+void addServersButton(Node* parent, const ActivityInfo& activity, Vec2 place);
 
 // For progress that only the server counts: asks it again when the player comes back to the view from
 // something that he did on a screen over it.

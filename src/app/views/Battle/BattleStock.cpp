@@ -1,8 +1,8 @@
 #include "src/app/views/Battle/BattleStock.h"
 
 #include "engine/render/Pictures.h"
-#include "engine/scene/BMFontLabel.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "engine/text/BitmapFont.h"
 #include "src/app/views/Battle/BattleAssets.h"
 #include "src/app/views/Battle/BattleBuffUtil.h"
 #include "src/app/views/Battle/BattleNumbers.h"

@@ -26,7 +26,7 @@ protected:
     // The picture on which heroes stand, in the upper half of the page.
     void addStage();
     // A caption on a line across the page.
-    static Node* addCaption(Node* parent, std::string_view caption, float y);
+    static void addCaption(Node* parent, std::string_view caption, float y);
     // Says so with a tip when the player cannot pay.
     static bool canPay(const Prices& costs);
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/app/views/ChallengeTower/ChallengeTowerView.h"
 #include "src/app/views/ChallengeTower/TowerParts.h"
 #include "src/data/modes/ChallengeTownData.h"
 #include "src/display/Follow.h"
@@ -42,9 +41,7 @@ void ChallengeTowerBuff::fillColumn(Node* column, const Value& buff) {
     const std::int64_t id = buff["id"].integer();
     UIButton* buy = addButton(column, "btn_normalGreen.png", text(Text::boost), {0, 48}, [this, column, id] {
         buying_ = column;
-        request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}}, [] {
-            if (auto* tower = display.openView<ChallengeTowerView>()) tower->updata();
-        });
+        request(this, "buyTowerBuff", {{"floorId", challengeTownData.layer}, {"buffId", id}});
     });
     // An earlier floor may have sold the same one, and two columns may offer it.
     const auto count = [id] { return std::ranges::count(challengeTownData.buff, id); };

@@ -11,10 +11,8 @@ class ChallengeTowerView : public View {
 public:
     ChallengeTowerView();
 
-    // Draws everything anew from the model.
-    void updata();
-
 private:
+    void updata();
     void addBar();
     void addSweepButtons();
     void showFloors();

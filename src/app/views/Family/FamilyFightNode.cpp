@@ -30,6 +30,7 @@ FamilyFightNode::FamilyFightNode() : shownStage_(familyStageModeData.getMaxStage
         this, {Display::cx, 660}, 275, [this](int way) { turn(way); }, 1);
     addBar();
     addButtons();
+    redraw();
 }
 
 void FamilyFightNode::addBar() {

@@ -13,10 +13,6 @@ class FamilyFightNode : public View {
 public:
     FamilyFightNode();
 
-protected:
-    // After the badges have entered, since the screen may overrule one of them.
-    void onEnter() override { redraw(); }
-
 private:
     void addBar();
     void addButtons();

@@ -36,9 +36,8 @@ UIButton* addSideButton(Node* parent, std::string_view title, Side side, int row
     return button;
 }
 
-Node* addSlotLock(Node* slot, std::string_view level) {
+void addSlotLock(Node* slot, std::string_view level) {
     auto* lock = slot->addAt<Node>(20);
     addSprite(lock, "public_lock.png", {0, 8})->setScale(0.85f);
     addText(lock, level, 20, {0, -30}, 0.5f);
-    return lock;
 }

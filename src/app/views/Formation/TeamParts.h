@@ -31,4 +31,4 @@ enum class Side { Left, Right };
 UIButton* addSideButton(Node* parent, std::string_view title, Side side, int row, Handler<> action);
 
 // The lock on a slot, with the level that opens it.
-Node* addSlotLock(Node* slot, std::string_view level);
+void addSlotLock(Node* slot, std::string_view level);

@@ -54,9 +54,8 @@ void ShopView::addSummonEntry() {
     GuideRegister::registerBtn(entry, "drawPicture");
 }
 
-UIButton* ShopView::addCoinShopEntry(Node* parent, Vec2 place, float scale) {
-    UIButton* entry = addButton(parent, entryPicture("shop_intelligence.png"), {}, place,
-                                [] { display.pushView<SummonShopNode>(); });
-    entry->setScale(scale);
-    return entry;
+void ShopView::addCoinShopEntry(Node* parent, Vec2 place, float scale) {
+    addButton(parent, entryPicture("shop_intelligence.png"), {}, place, [] {
+        display.pushView<SummonShopNode>();
+    })->setScale(scale);
 }

@@ -2,8 +2,6 @@
 
 #include "src/display/View.h"
 
-class UIButton;
-
 // The screen behind the town's shop button. Its three entries lead to the summons, to the item shop
 // and to the exchange for summon coins.
 class ShopView : public View {
@@ -11,7 +9,7 @@ public:
     ShopView();
 
     // The entry to the exchange, which the summon hub has too.
-    static UIButton* addCoinShopEntry(Node* parent, Vec2 place, float scale);
+    static void addCoinShopEntry(Node* parent, Vec2 place, float scale);
 
 private:
     void addSummonEntry();

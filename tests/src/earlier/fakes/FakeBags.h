@@ -84,7 +84,6 @@ inline std::shared_ptr<FakeObject> made(std::string_view operation, TypeId id) {
 struct FakePets : PetManager {
     std::vector<PetPtr> owned;
     int maxLevel = 60;
-    std::int64_t fightPoints = 5200;
 
     // Gives the player a pet.
     FakeObject& own(std::int64_t serverId, TypeId kind) {
@@ -121,7 +120,7 @@ struct FakePets : PetManager {
         std::erase_if(free, [](const PetPtr& pet) { return pet->getTeamPos() > 0; });
         return free;
     }
-    std::int64_t getTeamFightPoint(bool) override { return fightPoints; }
+    std::int64_t getTeamFightPoint(bool) override { return 5200; }
     std::vector<PetPtr> getUnFormationAndUnAllyPetList() override { return owned; }
     std::vector<PetPtr> getAllyPetList() override {
         std::vector<PetPtr> allies = owned;
@@ -150,11 +149,10 @@ struct FakeItems : ItemManager {
 struct FakeEquips : EquipManager {
     std::set<TypeId> owned;
     bool worn = false;
-    bool enhanced = false;
 
     GameObjectPtr getEquipByID(TypeId id) override { return owned.contains(id) ? fakeObject(id) : nullptr; }
     bool isEquipListOwned() override { return worn; }
-    bool isEquipListEnhanced() override { return enhanced; }
+    bool isEquipListEnhanced() override { return false; }
     GameObjectPtr createEquipByID(TypeId id) override { return made("createEquipByID", id); }
     GameObjectPtr newEquip(TypeId id) override { return made("newEquip", id); }
     void addEquip(GameObjectPtr added) override { noteCall("addEquip", added->getID()); }

@@ -16,7 +16,6 @@ struct FakeSelf : SelfModel {
     std::set<TypeId> giftsBought;
     std::vector<Value> gifts;
     Value draws;
-    int drawsToBest = 10;
     std::string userId = "user-7";
 
     const RoleVo* getRoleVo() const override { return role ? &*role : nullptr; }
@@ -36,7 +35,7 @@ struct FakeSelf : SelfModel {
     bool isHaveBuyVipGift(TypeId item) const override { return giftsBought.contains(item); }
     std::vector<Value> getGiftList(bool) const override { return gifts; }
     Value getDrawDB() const override { return draws; }
-    int getDrawBestSpritesNeedTimes() const override { return drawsToBest; }
+    int getDrawBestSpritesNeedTimes() const override { return 10; }
     Value getLoginVo() const override {
         return Record{{"data", Record{{"accountDB", Record{{"aUUID", userId}}}}}};
     }

@@ -52,12 +52,11 @@ struct FakeActivities : ActivityManager {
 struct FakeIcon : c_Icon {
     TypeId item = 0;
     int style = 0;
-    bool describes = false;
 
     void setItemId(TypeId id, int shownAs) override;
     void setCount(std::int64_t count) override;
     void enableIconClick(Handler<> onClick) override;
-    void enableDesc(bool on) override { describes = on; }
+    void enableDesc(bool) override {}
 };
 
 struct FakeObtainCell : l_ObtainCell {
