@@ -12,13 +12,6 @@ constexpr Color qualityColors[] = {COLOR_QUALITY_A, COLOR_QUALITY_B, COLOR_QUALI
                                    COLOR_QUALITY_E, COLOR_QUALITY_F, COLOR_JINSE,     COLOR_TIANLAN,
                                    COLOR_FEN,       COLOR_CHUN_WHITE};
 
-// Evolution levels 0 and 1 are grades of their own, then come four to a grade; -1 for levels
-// outside of 0 to 33.
-int evolutionGrade(int level) {
-    if (level < 0 || level > 33) return -1;
-    return level < 2 ? level : 2 + (level - 2) / 4;
-}
-
 }  // namespace
 
 Color LuaUtil::getColorByBasic(double grade) {
@@ -48,6 +41,11 @@ std::string LuaUtil::tupoBall(int evolution) {
         "public_ballRed", "public_ballYellow", "public_ballSky",  "public_ballPink",   "public_ballWhite"};
     int grade = evolutionGrade(evolution);
     return grade < 0 ? "" : balls[grade];
+}
+
+int LuaUtil::evolutionGrade(int level) {
+    if (level < 0 || level > 33) return -1;
+    return level < 2 ? level : 2 + (level - 2) / 4;
 }
 
 int LuaUtil::getTupoAddCt(int evolution) {

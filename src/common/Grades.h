@@ -17,6 +17,9 @@ Color getColorByFightPoint(const Value& power);
 // an evolution; "" for levels that have none.
 std::string tupoImg(int evolution);
 std::string tupoBall(int evolution);
+// Evolution levels 0 and 1 are grades of their own, then come four to a grade; -1 for levels
+// outside of 0 to 33.
+int evolutionGrade(int level);
 // Levels come in grades of four; this is the step within the grade, 0 to 3. The text is "+1"
 // to "+3", and empty for 0.
 int getTupoAddCt(int evolution);

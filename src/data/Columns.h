@@ -19,7 +19,8 @@ double typedBonus(const Value& row, std::string_view attribute);
 
 // Two cells that list attribute names and their values in the same order, as "hp,crit"
 // and "5,20" do. Each call of next gives the attribute's next value, and nothing after
-// the last.
+// the last. listedAttributes (Attribute.h) reads the same and takes six times as long; what heroes are
+// worth is worked out with this one.
 class ListedBonus {
 public:
     ListedBonus(Value types, Value values);

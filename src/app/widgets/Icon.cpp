@@ -108,7 +108,7 @@ void Icon::showName(Color color) {
 }
 
 void Icon::setCaption(std::unique_ptr<Label> label) {
-    label->setOutline({13, 11, 11});
+    label->setOutline(UILabel::outline);
     label->setAlign(Align::Center);
     fitBox(label.get(), captionBox);
     label->setAnchor(0.5f, 1);

@@ -69,6 +69,13 @@ Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 pla
                        fontSize);
 }
 
+void addCrest(Node* parent, const Value& level, Vec2 place) {
+    const Value row = tableRow("familyLv", level);
+    for (const char* part : {"frame", "icon"}) {
+        if (row[part].present()) addSprite(parent, row[part].text(), place);
+    }
+}
+
 HeroIcon* addRankRow(Node* cell, const PlayerHead& player, const RankLines& lines) {
     constexpr float left = 135;
     float width = lines.row.width - left - 130;

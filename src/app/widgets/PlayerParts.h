@@ -55,6 +55,9 @@ Node* addRankMark(Node* parent, std::int64_t rank, Vec2 place, float fontSize = 
 Node* addRankRange(Node* parent, std::int64_t first, std::int64_t last, Vec2 place,
                    std::string_view dash = "-");
 
+// The crest of a guild of that level.
+void addCrest(Node* parent, const Value& level, Vec2 place);
+
 struct RankLines {
     std::string name;
     Value level = {};

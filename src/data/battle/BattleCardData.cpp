@@ -58,7 +58,7 @@ float BattleCardData::orginX() const {
 }
 
 int BattleCardData::pedestalGrade() const {
-    return tupo < 2 ? tupo : 2 + (std::min(tupo, highestLook) - 2) / 4;
+    return LuaUtil::evolutionGrade(std::min(tupo, highestLook));
 }
 
 int BattleCardData::pedestalPips() const {

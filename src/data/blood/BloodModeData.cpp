@@ -4,8 +4,10 @@
 #include "src/common/JsonManager.h"
 #include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
+#include "src/data/OpenFeatures.h"
 #include "src/data/blood/SealRules.h"
 #include "src/enum/ClintEnum.h"
+#include "src/enum/Unlock.h"
 
 BloodModeData bloodModeData;
 
@@ -93,4 +95,8 @@ bool BloodModeData::isNeedBloodLv() const {
         if (getBloodLv(position) < neededStrength) return false;
     }
     return true;
+}
+
+bool BloodModeData::showsBadge() const {
+    return isFeatureOpen(Unlock::seals) && freeSummon;
 }

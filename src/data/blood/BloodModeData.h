@@ -33,6 +33,8 @@ struct BloodModeData {
     int getBloodLv(int position) const;
     // Seals can be levelled once every position of the team is strong enough.
     bool isNeedBloodLv() const;
+    // A free summon counts once the player's level has opened the seals.
+    bool showsBadge() const;
 
 private:
     void takeWorn(const Value& reply);

@@ -1,9 +1,8 @@
 #include "src/data/blood/SealRules.h"
 
-#include <algorithm>
-
 #include "src/common/Lookup.h"
 #include "src/data/Columns.h"
+#include "src/data/HighestFirst.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
 
@@ -11,17 +10,13 @@ namespace {
 
 constexpr int shownAttributes = 3;
 
-// The seals that nobody wears, by rising (1) or falling (-1) rarity. Very many are equal in that, on
-// which Array's sort would take quadratic time.
+// The seals that nobody wears, by falling (1) or rising (-1) rarity.
 Array<std::int64_t> freeSeals(int way) {
-    std::vector<std::pair<int, std::int64_t>> ranked;
+    HighestFirst ranked;
     for (const auto& [uid, seal] : bloodModeData.blood) {
-        if (seal->inCard <= 0) ranked.emplace_back(way * toInt(seal->getConfig()["aptitude"]), uid);
+        if (seal->inCard <= 0) ranked.add(way * toInt(seal->getConfig()["aptitude"]), uid);
     }
-    std::sort(ranked.begin(), ranked.end());
-    Array<std::int64_t> uids;
-    for (const auto& [rank, uid] : ranked) uids.push(uid);
-    return uids;
+    return ranked.ids();
 }
 
 }  // namespace
@@ -42,7 +37,7 @@ std::int64_t sealInSlot(int position, int slot) {
 }
 
 Array<std::int64_t> sealsToWear(int position, int slot) {
-    Array<std::int64_t> uids = freeSeals(-1);
+    Array<std::int64_t> uids = freeSeals(1);
     for (const auto& [uid, seal] : bloodModeData.blood) {
         if (seal->inCard == position && seal->inCardPos == slot) uids.unshift(uid);
     }
@@ -50,7 +45,7 @@ Array<std::int64_t> sealsToWear(int position, int slot) {
 }
 
 Array<std::int64_t> sealsToSell() {
-    return freeSeals(1);
+    return freeSeals(-1);
 }
 
 Attributes sealAttributes(const Value& row) {

@@ -21,23 +21,15 @@ EquipStep::EquipStep(const DOEquipObject& piece, Kind kind, const Value& cost)
       kind_(kind),
       cost_(cost) {}
 
-Price EquipStep::itemIn(int slot) const {
-    const std::int64_t item = cost_[column("need", slot)].integer();
-    return item > 0 ? Price{item, cost_[column("num", slot)].integer()} : Price();
-}
-
 Prices EquipStep::items() const {
-    Prices items;
-    for (int slot = 1; slot <= itemSlots; ++slot) {
-        if (Price item = itemIn(slot); item.item != 0) items.push_back(item);
-    }
-    return items;
+    return pricesInSlots(cost_, itemSlots, "need", "num");
 }
 
 bool EquipStep::isHeld() const {
     if (!gold.isHeld()) return false;
     for (int slot = 1; slot <= itemSlots; ++slot) {
-        if (!itemIn(slot).isHeld()) return false;
+        const std::int64_t item = cost_[column("need", slot)].integer();
+        if (item > 0 && !Price{item, cost_[column("num", slot)].integer()}.isHeld()) return false;
     }
     return !needsCopy || copies() > 0;
 }

@@ -34,9 +34,6 @@ public:
     bool isHeld() const;
 
 private:
-    // The item in slot 1 to 5; number 0 for none.
-    Price itemIn(int slot) const;
-
     std::int64_t equip_;
     Kind kind_;
     Value cost_;

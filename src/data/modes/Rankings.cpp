@@ -3,12 +3,11 @@
 #include "src/common/Lookup.h"
 #include "src/common/RoleKey.h"
 #include "src/common/SortedRows.h"
+#include "src/data/family/FamilyStageModeData.h"
 
 namespace Rankings {
 
 namespace {
-
-constexpr std::int64_t firstGuildStage = 10000001;
 
 struct Keyed {
     std::int64_t key = 0;
@@ -120,7 +119,7 @@ Array<Rung> leaderboard(Board board, const Value& reply) {
 Array<Value> guilds(const Value& reply) {
     Array<Value> started;
     for (const Keyed& row : entriesOf(reply["familyArray"]["family"])) {
-        if (row.entry["guanqia"].integer() != firstGuildStage) started.push(row.entry);
+        if (row.entry["guanqia"].integer() != FamilyStageModeData::firstStageId) started.push(row.entry);
     }
     return started;
 }

@@ -1,7 +1,6 @@
 #include "src/app/views/Challenge/ChallengeListNode.h"
 
 #include "src/app/widgets/Badges.h"
-#include "src/data/OpenFeatures.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/modes/WorldBossModeData.h"
 #include "src/display/FeatureGate.h"
@@ -18,10 +17,7 @@ constexpr int mostMovesOfATap = 5;
 // The world boss's screen also holds the summon of seals.
 struct WorldBossRed : RedDotNode {
     WorldBossRed()
-        : RedDotNode([] {
-              return worldBossModeData.showsBadge() ||
-                     (isFeatureOpen(Unlock::seals) && bloodModeData.freeSummon);
-          }) {}
+        : RedDotNode([] { return worldBossModeData.showsBadge() || bloodModeData.showsBadge(); }) {}
 };
 
 template <class Badge>

@@ -92,10 +92,7 @@ void guild(Node* cell, const Value& entry) {
     std::int64_t level = entry["family_level"].integer(1);
     float y = entry["time"].present() ? 0 : -18;
     addRowPlate(cell);
-    Value badge = tableRow("familyLv", level);
-    for (const char* part : {"frame", "icon"}) {
-        if (badge[part].present()) addSprite(cell, badge[part].text(), {72, 0});
-    }
+    addCrest(cell, level, {72, 0});
     std::string name = withServer(entry["channel"], entry["family_name"].text());
     addBoxText(cell, withLevel(name, level, 390), 22, {linesLeft, y + 22, 390, 32});
     addBoxText(cell,

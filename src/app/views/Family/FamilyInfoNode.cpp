@@ -4,6 +4,7 @@
 #include "src/app/views/Family/FamilyBadges.h"
 #include "src/app/views/Family/FamilyParts.h"
 #include "src/app/widgets/MaskedBar.h"
+#include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/PriceLine.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/common/ChannelGroup.h"

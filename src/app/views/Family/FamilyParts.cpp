@@ -1,16 +1,10 @@
 #include "src/app/views/Family/FamilyParts.h"
 
+#include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TypedText.h"
 #include "src/display/Kit.h"
 #include "src/display/UIProgressBar.h"
 #include "src/enum/text/FamilyText.h"
-
-void addCrest(Node* parent, const Value& level, Vec2 place) {
-    Value row = tableRow("familyLv", level);
-    if (!row.present()) return;
-    for (const char* column : {"frame", "icon"})
-        addSprite(parent, "commonNo/icon/familyFrame/" + row[column].text(), place);
-}
 
 std::string leaderText(std::string_view name, float width) {
     return oneLine(captionOf(Text::guildLeader) + std::string(name), 20, width);

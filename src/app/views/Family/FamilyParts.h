@@ -15,8 +15,6 @@ constexpr Size familyRow{570, 136};
 // Where the lists of the hall's tabs stand.
 constexpr Rect familyTabList{35, 165, familyRow.width, 760};
 
-// The shield of a guild of that level.
-void addCrest(Node* parent, const Value& level, Vec2 place);
 // Who leads, after the word for it, and how many members there are of how many.
 std::string leaderText(std::string_view name, float width);
 void addHeadCount(Node* parent, const Value& count, const Value& most, Vec2 place, bool redWhenFull = true);

@@ -17,11 +17,10 @@ Vec2 teamPosSet(int index) {
     return {static_cast<float>(170 + index % 3 * 150), static_cast<float>(655 - index / 3 * 180)};
 }
 
-// The picture of a frame. From the second evolution on, every four of them have a colour.
+// The picture of a frame. Its last grade begins at level 30.
 std::string selectColor(const DOCardObject* hero) {
     if (!hero || hero->evoLv <= 0) return "public_frameSelect.png";
-    int grade = hero->evoLv == 1 ? 1 : std::min((hero->evoLv + 6) / 4, 9);
-    return "public_frameSelect" + std::to_string(grade) + ".png";
+    return "public_frameSelect" + std::to_string(LuaUtil::evolutionGrade(std::min(hero->evoLv, 30))) + ".png";
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "src/app/views/MainTown/TownBadges.h"
 
-#include "src/data/OpenFeatures.h"
 #include "src/data/activity/SignInModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"
@@ -15,7 +14,6 @@
 #include "src/data/modes/WorldBossCorssModeData.h"
 #include "src/data/shop/MysteryShopModeData.h"
 #include "src/data/social/MailModeData.h"
-#include "src/enum/Unlock.h"
 
 namespace {
 
@@ -24,8 +22,7 @@ bool challengeWaits() {
     return challengeTownData.isRedForAward() || arenaModeData.isRedForAward() ||
            warfareModeData.isRedForAward() || worldBossModeData.isRedForAward() ||
            worldBossCorssModeData.isRedForAward() || arenaCrossModeData.isRedForAward() ||
-           strongestKorvanModeData.isRedForAward() ||
-           (bloodModeData.freeSummon && isFeatureOpen(Unlock::seals));
+           strongestKorvanModeData.isRedForAward() || bloodModeData.showsBadge();
 }
 
 }  // namespace
