@@ -1,4 +1,4 @@
-# cmake -DFOLDER=src/app/views -P CheckScreens.cmake
+# cmake -DFOLDER=src/app/views -P cmake/CheckScreens.cmake, in the root of the checkout
 #
 # The long forms of requests, questions, timers and listeners take a bare [this] and would run it
 # on a freed view. The compiler cannot tell, so the build refuses them in screens.

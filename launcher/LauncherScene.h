@@ -50,6 +50,6 @@ private:
     UpdateLock lock_;  // while an update is on trial, and from the world info until the game starts
     std::unique_ptr<HotUpdate> update_;
     int progress_ = 100;
-    // Whether an update may have ended half-way, in this run or the last, or the last hung in one.
+    // Whether the last start may have ended half-way through an update, or hung in its files.
     bool brokenOff_ = false;
 };

@@ -14,7 +14,8 @@ class Player;
 //     countDeed(call.player, Deed::stage, sweeps);
 //     const bool done = deedsToday(player, task["taskType"].view()) >= task["taskValue"].integer();
 //
-// The names are the "taskType" of the tables "task" and "activeCarnivalTask".
+// The names are the "taskType" of the tables "task", "activeCarnivalTask" and "activeCarnivalLogin".
+// Spending and ice cream stand in none.
 namespace Deed {
 
 // Fights, sweeps included.

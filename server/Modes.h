@@ -12,10 +12,10 @@ namespace server {
 class Player;
 class World;
 
-// What the fight modes have in common. A mode's own feature writes these records; the hub, which
-// hands out tier rewards and shows rankings for all modes, the tasks and the leaderboards read
-// them. A mode is named by its fight type in ClintEnum: challengTown, jingjichang, zhanyi,
-// worldBoss, starWar, worldBossCross, arenaCross, korvan, matchBattle, familyStage.
+// What the fight modes have in common. A mode's own feature writes these records. The hub reads them
+// for the tier rewards, ModeRankings.cpp for the rankings, and the tasks for how far somebody has come.
+// A mode is named by its fight type in ClintEnum: challengTown, jingjichang, zhanyi, worldBoss, starWar,
+// worldBossCross, arenaCross, korvan, matchBattle, familyStage.
 //
 //     useTry(call.player, ClintEnum::worldBoss);                        // the mode, in a fight
 //     ModeDay& day = modeToday(call.player, ClintEnum::worldBoss);
@@ -31,7 +31,7 @@ class World;
 // A player's day in a mode.
 struct ModeDay {
     std::int64_t count = 0;  // what the reward tiers measure: fights, in the tower boxes
-    std::int64_t score = 0;  // what the day's ranking measures: damage, in the camp match points
+    std::int64_t score = 0;  // what the day's ranking measures: damage
     std::int64_t used = 0;   // tries
     std::int64_t bought = 0;
     Tiers claimed;

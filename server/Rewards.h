@@ -27,7 +27,7 @@ Value grant(Player& player, const Value& rewards);
 //
 //     const Value tier = call.row("activeFund", call.id("fundId"));
 //     Tiers& claimed = call.player.state<Fund>().claimed;
-//     claimed.claim(call.player, tier, call.player.level >= tier["level"].integer());
+//     claimed.claim(call.player, tier, call.player.level >= tier["needLv"].integer());
 //     call.reply.set("fundAwardList", claimed.list());
 class Tiers {
 public:

@@ -31,8 +31,8 @@ struct HttpReply {
 // may be under way at once. Each handler runs exactly once, in a later frame, with the
 // reply or with the reason why there is none:
 //
-//     http_.post(gateway, "params=" + request.toJson(), [this](const HttpReply& reply) {
-//         if (reply.ok()) show(Value::parse(reply.body));
+//     http_.post(address, "packageName=" + name, [this](const HttpReply& reply) {
+//         if (reply.ok()) show(reply.json());
 //     });
 //
 // A few redirects are followed: never from TLS to a plain connection, and with a form only

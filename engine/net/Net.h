@@ -7,6 +7,5 @@
 // What would hold the frame up for longer waits for the next one.
 void netPoll();
 
-// Trusts certificates in PEM text beside those of the device, for devices whose own list
-// cannot be read and for servers with a certificate of their own.
+// Trusts certificates in PEM text beside those of the device. For tests with a server of their own.
 void netTrust(std::string_view certificates);

@@ -39,7 +39,7 @@ public:
     void setOutline(Color color, float width = 1);
     void setShadow(Color color, Vec2 offset);
 
-    // The places of the characters, for those who draw a cursor between them.
+    // The places of the characters. Tests look whether they overlap.
     const TextLayout& layout() const { return layout_; }
 
 protected:

@@ -13,7 +13,7 @@ class Label;
 // it. A text longer than the box shows the part around the cursor.
 //
 //     TextEntry* name = add<TextEntry>(Size{260, 40}, 20, "common/font/title.ttf");
-//     name->setPlaceholder(getText(19327));
+//     name->setPlaceholder(text(Text::enterName));
 //     name->setMaxLength(20);
 class TextEntry : public TouchNode, private TextTarget {
 public:

@@ -11,7 +11,7 @@
 // What a text is written in: a font file of the game, followed by fonts of the device for
 // the characters that it lacks, so that any player's name can be shown.
 //
-//     const Font& font = Font::named("common/font/title.ttf");
+//     Font& font = Font::named("common/font/title.ttf");
 class Font {
 public:
     // By the name of a file on the search path, or of a font family of the device. What

@@ -23,8 +23,8 @@ std::string formatDiffTime(std::string_view duration);
 // The seconds since 1970 of a date text, whose first six numbers are read as local time from
 // the year to the second; nothing for other texts.
 std::optional<std::int64_t> string2time(const Value& text);
-// Local date and time. Form 1 is "2024.01.31 23:59:59", form 2 "2024-01-31 23:59:59", form 0
-// what the device's language prefers.
+// Local date and time. Form 2 is "2024-01-31 23:59:59", form 1 "2024.01.31 23:59:59", form 0
+// "Wed Jan 31 23:59:59 2024". Nothing here uses the forms 0 and 1.
 std::string time2string(std::int64_t seconds, int form = 0);
 // The hour of a date text as it is written there.
 std::string getCurHour(const Value& text);

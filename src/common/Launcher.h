@@ -12,9 +12,9 @@ struct Launcher {
     std::string versonCode;
     std::string versonName;
     std::string systemLang = "cn";
-    std::string androidCpu;
-    int openSer = 0;  // the highest open server
-    Value isCheck;    // as the world-info service sent it
+    std::string androidCpu;  // nothing here uses it
+    int openSer = 0;         // the highest open server
+    Value isCheck;           // as the world-info service sent it
 
     // Anything but the number 0 is review mode.
     bool isReview() const { return !(isCheck.isNumber() && isCheck.number() == 0); }

@@ -19,7 +19,8 @@ using TimeHandler = Handler<double, double, const Value&>;
 // Screens use `after` and `every` (src/display/NodeCalls.h).
 //
 // A timer fires at most once per frame, and a repeating one starts again from its full
-// delay. One that is made during a frame is first counted down in the next.
+// delay. One that a timer's call makes is first counted down in the next frame; what a touch or a
+// reply starts counts at once.
 class TimeLiteA3 {
 public:
     static TimeLiteA3 delayCall(double seconds, TimeHandler call, Owner owner = {}, Value userData = {});

@@ -14,7 +14,7 @@ enum class Percent { ByKind, Always, Never };
 // An attribute, by its key in the tables ("hp", "atk1", "crit" ...), with a value, as screens list
 // them.
 //
-//     for (const Attribute& bonus : typedAttributes(fate)) addLine(bonus.text("+", Percent::Always));
+//     for (const Attribute& bonus : bonusesOf(fate)) addLine(bonus.text("+", Percent::Always));
 struct Attribute {
     std::string key;
     double value = 0;

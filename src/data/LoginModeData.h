@@ -8,7 +8,7 @@
 // The account that is signed in, from the reply to "Login".
 struct LoginModeData {
     std::string uuid;  // empty while nobody is signed in; proves to the server who sends
-    int channel = 1;
+    int channel = 1;   // nothing here uses it
     std::string accountName;
     // The account's roles by server number; `lastLgTime` is when each was last played.
     Value role_list;

@@ -11,8 +11,8 @@
 // gets an empty node whose origin is the left edge and middle of its row, the row's entry and,
 // if it wants, the entry's place counted from 0.
 //
-//     list_ = addList(this, {45, 120, 550, 600}, 148, mailModeData.mails,
-//                     [this](Node* cell, const Mail& mail) { fillMail(cell, mail); });
+//     list_ = addList(this, {45, 120, 550, 600}, 148, mailModeData.mailList,
+//                     [this](Node* cell, const MailRecord& mail) { fillMail(cell, mail); });
 //
 // The table keeps its own copy of the entries, so a reply may change the model's list while
 // rows are still to be built. To show a changed list, make another table; `replace` puts it

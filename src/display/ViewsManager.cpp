@@ -96,7 +96,7 @@ void openFamily(const Value&, const Value&) {
                 [](const Value& reply) { display.pushView<FamilyListView>(reply, LeadsOn); });
 }
 
-// The stored reports serve five times before they are fetched again.
+// The stored reports serve five times; after that each opening fetches them.
 void openReport(const Value&, const Value&) {
     if (reportModeData.reportCount < 5 && !reportModeData.reportList.empty()) {
         ++reportModeData.reportCount;

@@ -6,7 +6,8 @@
 // their first screen shows, and opens it.
 //
 //     ViewsManager::startModule(ClintEnum::moudleArena);
-//     ViewsManager::startModule({{"moudle", ClintEnum::moudleFight}, {"moudleData", Record{{"tab", 1}}}});
+//     ViewsManager::startModule(
+//         Record{{"moudle", ClintEnum::moudleFight}, {"moudleData", Record{{"tab", 1}}}});
 //
 // A feature that is closed, or not reached yet, answers with a tip. Smaller screens are opened
 // with display.pushView.

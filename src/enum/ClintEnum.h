@@ -112,8 +112,8 @@ constexpr int chatFamily = 2;
 constexpr int chatWorld = 3;
 constexpr int chatWorldMyChannel = 4;
 
-// Events that belong to no data model. The first six are also the names of events inside the
-// skill animations.
+// Events that belong to no data model, but for the last, which FBModeData raises. The first six are
+// also the names of events inside the skill animations.
 constexpr char vebrate1Begin[] = "vebrate1Begin";
 constexpr char vebrate1End[] = "vebrate1End";
 constexpr char vebrate2Begin[] = "vebrate2Begin";

@@ -36,21 +36,22 @@ struct Launch {
 // a folder with the line `sixfold_tests(tests/src/app/views/Shop USES tests/client)`.
 //
 //     struct ShopTest : VeteranTest {};
-//     TEST_F(ShopTest, sellsAPotion) {
-//         onPlayer([](server::Player& player) { player.gold = 500; });
+//     TEST_F(ShopTest, sellsSoup) {
+//         onPlayer([](server::Player& player) { player.gain(ClintEnum::item, ClintEnum::diamond, 500); });
 //         signInAgain();
 //         press("btn_mainShop");
-//         scrollTo(potionName);
-//         press(Target(Text::buy).beside(potionName));
-//         EXPECT_EQ(traffic.last("buyItem").json(), R"({"id":7,"num":1})");
+//         press(pictureWith("shop_itemPicture"));
+//         press(Target(Text::buy).beside("Hot Fish Soup"));
+//         press(Text::confirm);
+//         EXPECT_EQ(traffic.last("getBuyGoods").json(), R"({"buyNum":1,"goodsID":1})");
 //         closePopUps();
-//         EXPECT_TRUE(shows(Text::soldOut));
+//         EXPECT_TRUE(shows(text(Text::dailyLimit) + ": 2/3"));
 //         expectSameAfterFreshLogin();
 //     }
 //
 // Time passes only with the frames, from noon of a fixed day, for client and server alike, and no
 // frame passes while the operations below wait for a reply: a busy machine changes nothing.
-// `server.tell` makes replies fail ("refuse buyItem CODE", "drop buyItem"), `traffic` holds them
+// `server.tell` makes replies fail ("refuse getBuyGoods CODE", "drop getBuyGoods"), `traffic` holds them
 // back or edits them. What does not come throws Lost, which ends the test with a list of what the
 // screen shows; an exception inside the client fails the test too.
 class ClientHarness : public Harness {
@@ -128,7 +129,8 @@ public:
     // Expects that the client holds what a fresh login gives, and ends in the town. A feature adds
     // its own models by describing them, with the commands that fill them after a login:
     //
-    //     expectSameAfterFreshLogin([] { return Record{{"floor", towerModeData.floor}}; }, {"getTower"});
+    //     expectSameAfterFreshLogin([] { return Record{{"floor", challengeTownData.layer}}; },
+    //                               {"getTowerInfos"});
     void expectSameAfterFreshLogin(const std::function<Record()>& describe = {},
                                    const std::vector<std::string>& commands = {});
 

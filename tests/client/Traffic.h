@@ -11,11 +11,11 @@
 // What passes between the client and its gateway, for a test to read and to meddle with.
 // Commands go by the client's names for them.
 //
-//     press(Text::buy);
-//     EXPECT_EQ(traffic.last("buyItem").json(), R"({"id":"1001","num":5})");
+//     press(Text::confirm);
+//     EXPECT_EQ(traffic.last("getBuyGoods").json(), R"({"buyNum":2,"goodsID":1})");
 //
-//     traffic.holdNext("buyItem");
-//     press(Text::buy);
+//     traffic.holdNext("getBuyGoods");
+//     press(Text::confirm);
 //     display.closeAll();
 //     traffic.release();
 class Traffic {

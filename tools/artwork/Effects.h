@@ -19,9 +19,11 @@
 // With count=N the sprite comes several times:
 //   area=WxH   scattered in a box      ring=R   around a circle, turned outwards
 //   out=R>R    moved along that circle's radius   line=W   side by side
+//   begin=D    where the first one stands on it, in degrees from the top
+//   flat=F     the circle's height, as a factor   upright   not turned outwards
 //   late=S     each S seconds after the one before;  wrap   spread over the loop, endlessly
 // "add" paints light instead of colour. slot=NAME names a single sprite, for the game to put
-// another picture in its place.
+// another picture in its place. "setup IMAGE", before the animations, is what shows while none plays.
 struct Effect {
     std::string path;                // without ending
     std::vector<std::string> lines;  // what the file says about it

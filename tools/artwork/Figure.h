@@ -13,9 +13,10 @@
 // portrait, the whole picture and the moving body, so a hero always looks like itself.
 //
 // A look is a step's text such as `hero hair=spiky:#7a3320 eyes=amber body=robe a=red`:
-//   build   normal, child, stout, big, tall        skin    a colour
+//   build   normal, child, slim, stout, big, tall  skin    a colour
 //   hair    shape:colour                           eyes    [kind:]colour
 //   brows, mouth, beard, hat, ears                 body, legs, arms, neck, back
+//   mark    soot, which lies under the hat
 //   right, left   what the hands hold              pose    how the arms are held
 //   beast         whale, serpent, starwolf or spirit, instead of all the above
 //   a b c m w     cloth, second cloth, trim, metal, the weapon's and the gems' colour

@@ -23,7 +23,7 @@ struct ChestLook {
 //
 //     auto* chest = add<Chest>([row] { display.pushView<WheelBoxInfo>(row); });
 //     chest->setCaption(row["times"].text() + " " + times);
-//     chest->showState(wheelModeData.boxInfoById(row["id"]));
+//     chest->showState(static_cast<int>(wheelModeData.boxInfoById(row["id"].integer())));
 class Chest : public Node {
 public:
     explicit Chest(Handler<> open, ChestLook look = {});

@@ -41,7 +41,7 @@ public:
     void setFrame(int evolution);
     // Marks an own piece that a hero of the team wears.
     void setOnEquip();
-    // Shows the heroes that an exclusive piece belongs to, in turns.
+    // Shows the heroes that a piece is made for, in turns.
     void setCardImg();
 
     void setIconName(int = 1) override;

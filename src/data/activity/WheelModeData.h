@@ -34,9 +34,10 @@ struct WheelModeData {
     int sum_num = 0;    // draws made
     IdSet boxData;      // the chests claimed
     Array<std::string> limitAwardRoleList;
-    int limitAwardNum = 0;                          // how many of the limited award are left
-    std::map<std::int64_t, int> roleWheelShopData;  // exchanges made, by row of the shop
-    int luckDrawNum = 1;                            // the player's luck
+    int limitAwardNum = 0;  // how many of the limited award are left
+    // Exchanges made, by row of the shop. Nothing here uses it.
+    std::map<std::int64_t, int> roleWheelShopData;
+    int luckDrawNum = 1;  // the player's luck
 
     // Null for an id that the ring lacks.
     const Cell* getAwardConfigById(std::int64_t id) const;

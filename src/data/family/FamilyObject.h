@@ -21,7 +21,7 @@ struct FamilyObject {
     std::int64_t familyExp = 0;  // towards the next level
     std::string notice;
     int cnt = 0;               // members
-    int upperLimit = 0;        // how many there may be
+    int upperLimit = 0;        // how many there may be; nothing here uses it
     int lv_limit = 0;          // the player level that joining takes
     bool is_autojoin = false;  // whoever asks to join is admitted at once
     bool isZuzhang = false;    // the player may manage the guild

@@ -16,8 +16,9 @@
 // them passes through this model.
 struct FBModeData {
     static constexpr char updateBox[] = "update_box";
-    // Nothing here listens to it.
-    static constexpr char eventFBActivity[] = "eventFBActivity";  // raised by the screens that sweep
+    // After each `roleInfo` that tells of the activity chapters, and after a sweep in one. Nothing here
+    // listens to it.
+    static constexpr char eventFBActivity[] = "eventFBActivity";
 
     static constexpr std::int64_t minNormalStageId = 10000101;
     static constexpr std::int64_t minHardStageId = 20000101;

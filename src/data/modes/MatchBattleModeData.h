@@ -62,7 +62,7 @@ struct MatchBattleModeData {
     // Each is told in its own state only.
     std::int64_t start_time = 0;
     std::int64_t end_time = 0;
-    std::int64_t next_start_time = 0;
+    std::int64_t next_start_time = 0;  // nothing here uses it
     Counters matchInfos;
     Array<MatchOpponent> curMatchList;
     std::string myRanking;  // as shown: "--" for none
@@ -83,8 +83,8 @@ struct MatchBattleModeData {
     static std::string shortPower(const Value& power);
 
     static TimeList getTimeList(std::int64_t seconds);
-    // From the last reply until then, each part with its unit. Days and hours are empty at 0, and all
-    // three under a minute.
+    // From now until then, each part with its unit. Days and hours are empty at 0, and all three under
+    // a minute.
     static TimeTexts getLeftTimeStr(std::int64_t time);
     // The diamonds for one more fight, and for one more refresh, after so many were bought.
     static std::int64_t buyTimeCost(int bought);

@@ -18,8 +18,8 @@ struct RoleProfileData;
 
 // The planet plunder war. Its universes are pages of the same seven planets; a player occupies one
 // for its yield, and others may take it away. The model holds the page last received and the
-// player's own occupation, which may lie on another. "Now" is the time of the last reply and stands
-// still until the next.
+// player's own occupation, which may lie on another. "Now" is the server's clock, which goes
+// on between the replies.
 struct StarWarModeData {
     static constexpr char updateStarEvent[] = "updateStarEvent";
     // Nothing here listens to these.

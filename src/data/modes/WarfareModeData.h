@@ -31,7 +31,7 @@ struct WarfareModeData {
     std::optional<std::int64_t> curStageId;
     int residual_times = 0;  // free tries left
     int fight_times = 0;
-    Value passRanking;  // as sent
+    Value passRanking;  // as sent; nothing here uses it
     ClaimedTiers times_award;
 
     static void join();

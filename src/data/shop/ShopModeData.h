@@ -12,7 +12,8 @@
 // The item shop and the two summons: what the player has bought against each row's limit, the
 // free draws, and what a draw costs.
 struct ShopModeData {
-    // After a purchase, while the currencies and the bag are still the old ones.
+    // After a purchase, while the currencies and the bag are still the old ones, and after each
+    // `roleInfo`. Nothing here listens to it.
     static constexpr char getBuyGoodsEvent[] = "getBuyGoodsEvent";
     // After a summon, and when the server has told the free draws anew. Nothing here listens to it.
     static constexpr char freeTimesByClintEvent[] = "freeTimesByClintEvent";
@@ -22,8 +23,8 @@ struct ShopModeData {
 
     struct FreeDraws {
         std::optional<int> free_times;
-        std::int64_t huifuTime = 0;  // of the ticket summon
-        std::int64_t heroCt = 0;     // of the diamond summon
+        std::int64_t huifuTime = 0;  // of the ticket summon; nothing here uses it
+        std::int64_t heroCt = 0;     // of the diamond summon; nothing here uses it
     };
     struct Limit {
         int caption = 0;  // the text that names its period

@@ -15,7 +15,7 @@ Value loadJsonFromFile(std::string_view path);
 // `decoded` as they stand.
 //
 //     JsonConfig levels = loadJsonConfig("config/exp.json", "LV");
-//     int need = levels.findById(12)["exp"].integer();
+//     int need = levels.findById(12)["Exp"].integer();
 struct JsonConfig {
     Value decoded;
     Table rows;  // empty when there is no column to find rows by

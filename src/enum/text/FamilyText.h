@@ -23,6 +23,7 @@ constexpr int asksToJoin = 40314;
 constexpr int contributed = 40316;
 constexpr int removeMember = 40319;
 constexpr int nameYourGuild = 40320;
+// The four buildings, in the order of their tiles.
 constexpr int guildHall = 40322;
 constexpr int wishingWall = 40323;
 constexpr int guildShop = 40324;

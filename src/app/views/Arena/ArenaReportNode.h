@@ -4,8 +4,8 @@
 
 struct DefenceReportRow;
 
-// The player's latest fights with others in one of the arenas or the planet plunder, each with its
-// replay. It is opened with the reply that lists them, whose act tells the mode.
+// The latest attacks on the player in one of the arenas, each with its replay, or in the planet plunder,
+// which has none. It is opened with the reply that lists them, whose act tells the mode.
 class ArenaReportNode : public View {
 public:
     explicit ArenaReportNode(const ViewData& reply);

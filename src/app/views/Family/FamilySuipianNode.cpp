@@ -33,7 +33,7 @@ FamilySuipianNode::FamilySuipianNode() {
     // Wishes have no ranking that it could open.
     UIButton* ranking = addButton(this, roundButton("btn_commonRank.png"), {}, {572, 950}, {});
     ranking->setScale(0.8f);
-    ranking->setClosed(true);  // there is none yet
+    ranking->setClosed(true);
     addSprite9(this, "public_twoFrame.png", {610, 600}, {Display::cx, 607});
     addSprite9(this, "public_twoFrame.png", {610, 156}, {Display::cx, panelY});
     panel_ = add<Node>();

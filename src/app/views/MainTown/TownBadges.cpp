@@ -30,7 +30,6 @@ bool challengeWaits() {
 FormationRed::FormationRed()
     : RedDotNode([] { return cardModeData.cardRed() || equipModeData.getEquipRed(); }) {}
 
-// The two world bosses share the names of their events.
 MainTownChallengeRed::MainTownChallengeRed() : RedDotNode(challengeWaits) {}
 
 MysShopMainRed::MysShopMainRed() : RedDotNode([] { return mysteryShopModeData.freeRefreshesLeft() > 0; }) {

@@ -25,5 +25,4 @@ public:
     void fightNextStage();
     // Changes the role on the server so that its next stage brings the level.
     void standJustBelow(int level);
-    // The server carries the next such command out, and the client cannot read its reply.
 };
