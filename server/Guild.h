@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -10,7 +9,6 @@
 namespace server {
 
 class Player;
-class World;
 
 // As much of a guild as profiles and rankings show. What only the guild's own features need
 // (applications, wishes, the day's sign-ins) is a state of theirs:

@@ -1,6 +1,5 @@
 #include "engine/render/QuadList.h"
 
-#include <algorithm>
 #include <cstdint>
 #include <span>
 

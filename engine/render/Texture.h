@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 // A picture in memory: rows from the top, four bytes a pixel, colours multiplied by

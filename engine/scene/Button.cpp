@@ -1,7 +1,5 @@
 #include "engine/scene/Button.h"
 
-#include <utility>
-
 #include "engine/render/Pictures.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/data/Digest.h"
 #include "server/Command.h"
 

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <vector>
 
 #include "server/Command.h"
 #include "server/Deeds.h"

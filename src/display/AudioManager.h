@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
 // The game's music and sounds, each only while the player's switch for it is on.

@@ -1,6 +1,5 @@
 #include "src/display/PopUpParts.h"
 
-#include "engine/scene/Sprite.h"
 #include "engine/scene/TextEntry.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"

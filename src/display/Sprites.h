@@ -2,13 +2,11 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <string_view>
 
 #include "engine/render/Geometry.h"
 #include "engine/render/Picture.h"
 
-class Label;
 class NineSlice;
 class Node;
 class Sprite;

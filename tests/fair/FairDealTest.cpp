@@ -21,7 +21,6 @@
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/enum/ItemId.h"
-#include "src/enum/SystemRow.h"
 #include "src/managers/SvrManager.h"
 #include "tests/client/ClientHarness.h"
 

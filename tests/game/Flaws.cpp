@@ -7,7 +7,6 @@
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/ScrollView.h"
-#include "engine/scene/TextEntry.h"
 #include "tests/game/Sight.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "FreshEyes.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <optional>
 #include <ranges>
 #include <tuple>

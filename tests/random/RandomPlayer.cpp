@@ -8,7 +8,6 @@
 #include "server/Player.h"
 #include "server/World.h"
 #include "server/features/Recharge.h"
-#include "src/common/ChannelGroup.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
 #include "src/common/LuaUtil.h"

@@ -17,18 +17,13 @@
 #include "src/app/widgets/ItemIcon.h"
 #include "src/data/shop/MysteryShopModeData.h"
 #include "src/display/UIButton.h"
-#include "src/enum/text/ArenaText.h"
 #include "src/enum/text/BagText.h"
 #include "src/enum/text/CardText.h"
 #include "src/enum/text/ChallengeTowerText.h"
 #include "src/enum/text/FamilyText.h"
-#include "src/enum/text/LoginText.h"
-#include "src/enum/text/RoleText.h"
-#include "src/enum/text/ShopText.h"
 #include "tests/game/Sight.h"
 #include "tests/tour/Tourist.h"
 
-class ActiveShopView;
 class ChallengeShopNode;
 class RankView;
 class ShopDrawNode;

@@ -10,7 +10,6 @@
 #include "server/Residents.h"
 #include "server/Sparring.h"
 #include "server/World.h"
-#include "src/enum/ClintEnum.h"
 
 using namespace server;
 

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <set>
-
 #include "SourceRoot.h"
 #include "engine/data/Clock.h"
 #include "tests/protocol/TestClient.h"

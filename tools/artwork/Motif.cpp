@@ -1,7 +1,6 @@
 #include "tools/artwork/Motif.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdlib>
 #include <sstream>
 #include <stdexcept>

@@ -1,7 +1,6 @@
 #include "tools/artwork/SheetWriter.h"
 
 #include <fstream>
-#include <sstream>
 #include <stdexcept>
 
 #include "tools/artwork/Piece.h"

@@ -7,7 +7,6 @@
 #include "LargePlayer.h"
 #include "bench/support/Compare.h"
 #include "src/data/GameModeData.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/equip/EquipModeData.h"
 

@@ -1,7 +1,5 @@
 #include "src/app/widgets/CardIcon.h"
 
-#include <algorithm>
-
 #include "engine/scene/Sprite.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"

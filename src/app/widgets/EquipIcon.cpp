@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Action.h"
-#include "engine/scene/Sprite.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/common/Lookup.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/equip/EquipModeData.h"
 #include "src/display/Display.h"
 #include "src/display/Sprites.h"

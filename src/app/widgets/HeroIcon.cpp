@@ -1,6 +1,5 @@
 #include "src/app/widgets/HeroIcon.h"
 
-#include "engine/scene/Sprite.h"
 #include "src/common/Lookup.h"
 #include "src/common/LuaUtil.h"
 #include "src/data/RoleInfoModeData.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "src/data/HeldCount.h"
 #include "src/display/Follow.h"

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <map>
 #include <memory>
-#include <string>
 
 #include "engine/data/Value.h"
 #include "src/common/Array.h"

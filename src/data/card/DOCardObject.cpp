@@ -9,7 +9,6 @@
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/EnhanceModeData.h"
 #include "src/data/card/HeroGrowth.h"
-#include "src/data/card/HeroTexts.h"
 #include "src/data/card/RoleFateModeData.h"
 #include "src/data/card/TeamBonus.h"
 #include "src/enum/Unlock.h"

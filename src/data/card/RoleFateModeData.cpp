@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "src/data/Columns.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/card/CardModeData.h"
 

@@ -6,7 +6,6 @@
 #include "src/common/Lookup.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ModelRegistry.h"
-#include "src/data/RoleInfoModeData.h"
 
 FamilyGiftModeData familyGiftModeData;
 

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/render/Picture.h"
 #include "engine/scene/Action.h"
 
 class Sprite;

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/scene/Action.h"
-#include "src/earlier/platform/Nodes.h"
 
 namespace earlier {
 

@@ -5,8 +5,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <algorithm>
-
 #include "engine/data/Log.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/ScratchFolder.h"

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "engine/data/Files.h"
 #include "engine/data/Utf8.h"
 #include "engine/render/Canvas.h"

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cmath>
-
 #include "engine/skeleton/SkeletonPose.h"
 #include "engine/skeleton/SkeletonReader.h"
 

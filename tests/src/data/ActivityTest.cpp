@@ -1,6 +1,5 @@
 #include "ReplyCases.h"
 #include "engine/data/Clock.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"

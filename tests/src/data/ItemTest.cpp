@@ -1,5 +1,4 @@
 #include "PlayerTest.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/HeroFrameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"

@@ -3,7 +3,6 @@
 #include "src/data/ItemModeData.h"
 #include "src/data/ModelRegistry.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/data/TownModeData.h"
 #include "src/data/VipModeData.h"
 #include "src/data/blood/BloodModeData.h"
 #include "src/data/card/CardModeData.h"

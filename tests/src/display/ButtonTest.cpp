@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/ScrollView.h"
-#include "src/common/LuaUtil.h"
 #include "src/display/UIButton.h"
 #include "src/display/UILabel.h"
 #include "tests/game/GameHarness.h"

@@ -5,7 +5,6 @@
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/TouchPanel.h"
-#include "src/common/JsonManager.h"
 #include "src/display/ScrollCellTable.h"
 #include "src/display/TabCtrl.h"
 #include "tests/game/GameHarness.h"

@@ -2,7 +2,6 @@
 
 #include "engine/data/Scheduler.h"
 #include "src/common/TimeLiteA3.h"
-#include "src/display/Display.h"
 #include "src/display/SceneManager.h"
 #include "tests/game/GameHarness.h"
 

@@ -9,7 +9,6 @@
 #include "src/common/ClientHooks.h"
 #include "src/common/EventA3.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/InitData.h"
 #include "src/data/LoginModeData.h"

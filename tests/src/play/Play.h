@@ -10,7 +10,6 @@
 #include "engine/data/Log.h"
 #include "engine/data/Settings.h"
 #include "server/GameServer.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/InitData.h"
 #include "src/data/LoginModeData.h"

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/ScrollView.h"
-#include "src/display/Display.h"
 #include "src/display/Sprites.h"
 #include "src/display/TouchShade.h"
 #include "src/display/UIButton.h"

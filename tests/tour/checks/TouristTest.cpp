@@ -1,7 +1,6 @@
 #include <gtest/gtest-spi.h>
 
 #include "engine/scene/Scene.h"
-#include "src/common/JsonManager.h"
 #include "src/display/AudioManager.h"
 #include "src/display/SpineManager.h"
 #include "src/display/Sprites.h"

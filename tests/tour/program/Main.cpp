@@ -6,7 +6,6 @@
 // build folder, contact sheets to screenshots/sheets/. Names of stops leave the others out.
 
 #include <cstdio>
-#include <filesystem>
 
 #include "engine/render/SavePng.h"
 #include "tests/game/PictureSheet.h"

@@ -1,5 +1,4 @@
 #include "server/Player.h"
-#include "server/World.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/enum/text/CardText.h"
 #include "tests/tour/Tour.h"

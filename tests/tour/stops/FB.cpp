@@ -1,6 +1,5 @@
 #include "server/Player.h"
 #include "src/data/modes/FBModeData.h"
-#include "src/enum/ClintEnum.h"
 #include "src/enum/Text.h"
 #include "src/enum/text/FBText.h"
 #include "tests/tour/Tour.h"

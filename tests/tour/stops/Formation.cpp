@@ -1,7 +1,6 @@
 #include "server/Player.h"
 #include "server/World.h"
 #include "src/app/widgets/PlayerParts.h"
-#include "src/data/card/CardModeData.h"
 #include "src/data/card/RoleProfileData.h"
 #include "src/enum/text/FormationText.h"
 #include "tests/tour/Tour.h"

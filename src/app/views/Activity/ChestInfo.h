@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "src/common/AwardEntry.h"
 #include "src/data/RewardState.h"
 #include "src/display/View.h"

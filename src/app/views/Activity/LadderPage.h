@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "src/app/views/Activity/LadderRow.h"
 #include "src/display/ScrollCellTable.h"

@@ -8,7 +8,6 @@
 #include "src/common/Array.h"
 #include "src/common/Handler.h"
 
-class Label;
 class ScrollCellTable;
 
 // What the bag's four lists share: rows of one layout, which follow the models. A list whose tab is

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "src/display/ScreenParts.h"
 #include "src/display/ScrollCellTable.h"
 
 // The pop-ups that the modes share look alike: a board with a line of controls or counts, a list

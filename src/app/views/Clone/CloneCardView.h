@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
 #include "src/data/Price.h"
 #include "src/display/View.h"

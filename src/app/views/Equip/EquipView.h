@@ -6,7 +6,6 @@
 #include "src/display/View.h"
 
 class EquipTab;
-class TabCtrl;
 
 // The window in which one owned piece of equipment grows: by level, by evolution and by awakening,
 // a tab each. An exclusive piece only evolves.

@@ -5,7 +5,6 @@
 #include "src/app/views/FB/FBActiveNode.h"
 #include "src/app/views/FB/MapParts.h"
 #include "src/app/widgets/PageArrows.h"
-#include "src/data/Columns.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/FBModeData.h"
 #include "src/display/FeatureGate.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "src/common/AwardEntry.h"
 #include "src/managers/Outcome.h"
 

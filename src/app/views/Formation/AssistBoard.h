@@ -4,7 +4,6 @@
 #include "engine/scene/Node.h"
 
 class BoxLabel;
-class DOCardObject;
 class Label;
 class ScrollText;
 struct TeamSheet;

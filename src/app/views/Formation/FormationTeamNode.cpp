@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "src/app/views/Formation/TeamParts.h"
-#include "src/app/widgets/CardIcon.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/TeamSheet.h"
 #include "src/display/Follow.h"

@@ -3,7 +3,6 @@
 #include "engine/scene/ScrollView.h"
 #include "src/app/views/Guide/GuideScripts.h"
 #include "src/app/views/Guide/GuideTracking.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/ArenaModeData.h"
 #include "src/display/GuideRegister.h"
 #include "src/display/Kit.h"

@@ -1,7 +1,6 @@
 #include "src/app/views/Info/CardInfoNode.h"
 
 #include "src/common/TableText.h"
-#include "src/data/Columns.h"
 #include "src/data/Price.h"
 #include "src/data/card/CardModeData.h"
 #include "src/data/card/HeroTexts.h"

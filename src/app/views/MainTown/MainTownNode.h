@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "src/common/Handler.h"
 #include "src/display/View.h"
 

@@ -4,7 +4,6 @@
 #include "src/app/views/MatchBattle/MatchBattlePreChampion.h"
 #include "src/app/views/MatchBattle/MatchBattleView.h"
 #include "src/app/widgets/ModeBar.h"
-#include "src/data/RoleInfoModeData.h"
 #include "src/data/modes/MatchBattleModeData.h"
 #include "src/display/FeatureGate.h"
 #include "src/display/Kit.h"

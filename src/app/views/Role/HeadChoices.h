@@ -4,7 +4,6 @@
 #include <functional>
 #include <vector>
 
-#include "engine/data/Value.h"
 #include "src/display/ScrollCellTable.h"
 
 // A page of pictures to choose one from, five in a row. What `draw` adds to the node of a

@@ -15,7 +15,6 @@
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/services/PictureName.h"
 #include "src/earlier/widgets/SceneEffects.h"
-#include "src/earlier/widgets/lazyNodes.h"
 
 namespace earlier {
 

@@ -7,7 +7,6 @@
 #include <set>
 #include <span>
 #include <string>
-#include <vector>
 
 #include "src/common/TimeLiteA3.h"
 #include "src/earlier/database/Rows.h"

@@ -2,6 +2,7 @@
 
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/PetManager.h"
+#include "src/earlier/outside/TipManager.h"
 #include "src/earlier/screens/pets/ReinforcePage.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/services/PictureName.h"

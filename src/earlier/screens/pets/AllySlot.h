@@ -1,6 +1,5 @@
 #pragma once
 
-#include "src/earlier/outside/TipManager.h"
 #include "src/earlier/platform/TouchArea.h"
 #include "src/earlier/widgets/PetComponents.h"
 

@@ -2,7 +2,6 @@
 
 #include "src/earlier/managers/UIHelper.h"
 #include "src/earlier/outside/TipManager.h"
-#include "src/earlier/services/PictureName.h"
 #include "src/earlier/start/Text.h"
 #include "src/earlier/widgets/lazyNodes.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Action.h"
 #include "src/earlier/managers/UIHelper.h"
-#include "src/earlier/outside/TipManager.h"
 #include "src/earlier/services/GAudioManager.h"
 #include "src/earlier/services/PictureName.h"
 

@@ -9,7 +9,6 @@
 #include "src/app/widgets/PropTitleCtrl.h"
 #include "src/app/widgets/SkillIcon.h"
 #include "src/common/JsonManager.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/GameModeData.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"

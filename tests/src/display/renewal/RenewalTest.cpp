@@ -1,7 +1,6 @@
 #include "server/Modes.h"
 #include "server/Player.h"
 #include "src/app/views/MainTown/AwardListNode.h"
-#include "src/common/JsonManager.h"
 #include "src/data/GameModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/equip/EquipModeData.h"
@@ -13,8 +12,6 @@
 #include "src/enum/text/ChallengeText.h"
 #include "src/enum/text/ChallengeTowerText.h"
 #include "src/enum/text/FamilyText.h"
-#include "src/enum/text/FormationText.h"
-#include "src/enum/text/FriendText.h"
 #include "tests/client/ClientHarness.h"
 
 class BloodUpView;

@@ -1,6 +1,7 @@
 #include "tests/src/earlier/fakes/FakeComponents.h"
 
 #include "src/earlier/managers/UIHelper.h"
+#include "src/earlier/widgets/ResultComponents.h"
 #include "src/earlier/widgets/lazyNodes.h"
 
 namespace earlier {

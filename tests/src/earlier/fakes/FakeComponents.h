@@ -5,7 +5,6 @@
 #include "src/earlier/outside/TipManager.h"
 #include "src/earlier/platform/PushButton.h"
 #include "src/earlier/widgets/PetComponents.h"
-#include "src/earlier/widgets/ResultComponents.h"
 #include "tests/src/earlier/fakes/Fake.h"
 
 namespace earlier {

@@ -2,9 +2,7 @@
 
 #include "server/Deeds.h"
 #include "server/Player.h"
-#include "src/common/Lookup.h"
 #include "src/display/Display.h"
-#include "src/enum/ClintEnum.h"
 #include "tests/client/ClientHarness.h"
 
 class SevenDaysView;

@@ -1,5 +1,4 @@
 #include "ActivityFixture.h"
-#include "src/common/LuaUtil.h"
 #include "src/data/activity/TaskModeData.h"
 
 class CardInfoNode;

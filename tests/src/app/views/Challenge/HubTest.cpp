@@ -5,7 +5,6 @@
 #include "src/app/widgets/Badges.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
-#include "src/data/activity/WheelModeData.h"
 #include "src/data/family/FamilyStageModeData.h"
 #include "src/data/modes/ModeOffers.h"
 #include "src/display/Display.h"

@@ -1,6 +1,5 @@
 #include "engine/scene/TextEntry.h"
 #include "src/app/views/Chat/ChatScrollNode.h"
-#include "src/app/widgets/HeroIcon.h"
 #include "src/data/social/FriendModeData.h"
 #include "src/display/Display.h"
 #include "src/enum/text/ChatText.h"

@@ -1,10 +1,8 @@
 #pragma once
 
 #include "server/Player.h"
-#include "src/common/Lookup.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/display/Display.h"
-#include "src/enum/ClintEnum.h"
 #include "tests/client/ClientHarness.h"
 #include "tests/client/Holdings.h"
 

@@ -1,6 +1,5 @@
 #include "src/common/RoleKey.h"
 #include "src/data/social/FriendModeData.h"
-#include "src/display/Display.h"
 #include "src/display/TabCtrl.h"
 #include "src/enum/text/FormationText.h"
 #include "src/enum/text/FriendText.h"

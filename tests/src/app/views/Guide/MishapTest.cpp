@@ -6,7 +6,6 @@
 #include "Pupil.h"
 #include "server/Player.h"
 #include "src/app/views/Guide/GuideScripts.h"
-#include "src/app/views/Guide/GuideView.h"
 #include "src/data/modes/ArenaModeData.h"
 
 class BagView;

@@ -1,4 +1,3 @@
-#include "engine/scene/Scene.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "src/app/widgets/CardIcon.h"
 #include "src/app/widgets/HeroIcon.h"

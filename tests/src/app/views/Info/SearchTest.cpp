@@ -1,10 +1,8 @@
 #include <set>
 
-#include "server/Player.h"
 #include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/VipModeData.h"
-#include "src/data/modes/FBModeData.h"
 #include "src/display/Display.h"
 #include "src/display/SearchCtrl.h"
 #include "src/enum/ClintEnum.h"

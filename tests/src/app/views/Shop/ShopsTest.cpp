@@ -1,6 +1,5 @@
 #include "server/Player.h"
 #include "src/common/LuaUtil.h"
-#include "src/data/ItemModeData.h"
 #include "src/data/RoleInfoModeData.h"
 #include "src/data/shop/MysteryShopModeData.h"
 #include "src/data/shop/ShopModeData.h"

@@ -1,5 +1,4 @@
 #include "src/app/widgets/Badges.h"
-#include "src/app/widgets/HeroIcon.h"
 #include "src/app/widgets/ModeBar.h"
 #include "src/app/widgets/PlayerParts.h"
 #include "src/app/widgets/TriesLine.h"
