@@ -33,15 +33,11 @@ Attributes attributesOf(const DOCardObject& hero) {
 
 AttributePanel::AttributePanel() {
     dim_ = add<Node>();
-    dim_->add<TouchShade>(180);
-    addTapArea(dim_, {Display::width, Display::height}, {Display::cx, Display::cy},
-               [this] { onAttrDetail(); });
-    addText(dim_, text(Text::tapToGoOn), 22, {Display::cx, 480}, 0.5f);
-    dim_->setVisible(false);
 
     panel_ = addButton(this, "public_twoFrame.png", {}, collapsed, [this] { onAttrDetail(); });
     panel_->setSize(panelSize);
     panel_->noScale = true;
+    panel_->leadsOn = true;
     panel_->setName("attributes");
     power_ = addText(panel_, "", 26, {panelSize.width / 2, 268}, 0.5f);
     moreRows_ = panel_->add<Node>();
@@ -76,8 +72,15 @@ void AttributePanel::updateAttr(const DOCardObject* hero) {
 
 void AttributePanel::onAttrDetail() {
     if (std::exchange(moving_, true)) return;
-    bool expand = !dim_->visible();
-    dim_->setVisible(expand);
+    bool expand = dim_->children().empty();
+    if (expand) {
+        dim_->add<TouchShade>(180);
+        addTapArea(dim_, {Display::width, Display::height}, {Display::cx, Display::cy},
+                   [this] { onAttrDetail(); });
+        addText(dim_, text(Text::tapToGoOn), 22, {Display::cx, 480}, 0.5f);
+    } else {
+        dim_->removeAllChildren();
+    }
     moreRows_->setVisible(true);
     panel_->run(sequence(moveTo(moveSeconds, expand ? expanded : collapsed), call([this, expand] {
                              moreRows_->setVisible(expand);

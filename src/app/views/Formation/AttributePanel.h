@@ -19,7 +19,7 @@ private:
     void addRows();
     void onAttrDetail();
 
-    Node* dim_;
+    Node* dim_;  // empty while the panel is down
     UIButton* panel_;
     Node* moreRows_;
     Label* power_;

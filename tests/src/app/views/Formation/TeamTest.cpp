@@ -77,6 +77,32 @@ TEST_F(TeamTest, theOpenAttributesKeepAllElseFromTouches) {
     EXPECT_FALSE(shows(Text::pierce));
 }
 
+// The button that upgrades all gear lies behind the open panel. The second tap reaches it where the panel
+// has slid down already, while the place of the first is still covered.
+TEST_F(TeamTest, whoTapsTheAttributesAwayUpgradesNoGear) {
+    const Vec2 button = middle(*Target(Text::levelAllGear).find());
+    press("attributes");
+    pass(1);
+    tremble(button - Vec2{0, 28}, 0.05);
+    wait(0.2);
+    tremble(button + Vec2{0, 10}, 0.05);
+    EXPECT_FALSE(shows(Text::tapToGoOn));
+    EXPECT_EQ(traffic.count("equipAllLvUp"), 0u);
+    pass(0.6);
+    press(button);
+    EXPECT_EQ(traffic.count("equipAllLvUp"), 1u);
+}
+
+TEST_F(TeamTest, whoGoesOnTappingTheAttributesClosesThemAgain) {
+    const Vec2 panel = middle(*Target("attributes").find());
+    press(panel);
+    for (int taps = 0; taps < 10 && shows(Text::tapToGoOn); ++taps) {
+        tremble(panel, 0.08);
+        wait(0.15);
+    }
+    EXPECT_FALSE(shows(Text::tapToGoOn));
+}
+
 TEST_F(TeamTest, theLastHeroCanLeaveAndAnyPlaceCanBeFilled) {
     keepOnly({1}, 1);
     press(Text::changeHero);
