@@ -1,6 +1,5 @@
 #include "server/GameTables.h"
 
-#include <optional>
 #include <sstream>
 #include <stdexcept>
 

@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <typeinfo>
 #include <vector>
 
 #include "engine/scene/Node.h"

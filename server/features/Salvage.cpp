@@ -1,4 +1,3 @@
-#include <map>
 #include <vector>
 
 #include "server/Command.h"

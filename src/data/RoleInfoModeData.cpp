@@ -1,6 +1,5 @@
 #include "src/data/RoleInfoModeData.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 

@@ -29,7 +29,7 @@ struct Launch {
     bool review = false;
     // Off unless asked for, since it would take over the screen at certain levels.
     bool tutorial = false;
-    std::vector<std::string> options;  // of launcher/Client.h
+    std::vector<std::string> options;  // of launcher/Options.cpp
 };
 
 // The whole client against a server of its own, played as a player does. A feature's tests lie in
@@ -72,7 +72,7 @@ public:
     void enterAsNewcomer(const Launch& launch = {});
     // Only up to the login screen.
     void launch(const Launch& launch = {});
-    // Only up to the launcher, with options of launcher/Client.h. A second start is that of a
+    // Only up to the launcher, with options of launcher/Options.cpp. A second start is that of a
     // player who comes back, however the first one has ended.
     void start(const std::vector<std::string>& options = {});
     // From anywhere into the town, with models that know only what the login tells. An account

@@ -1,7 +1,7 @@
 #include "tools/artwork/Colour.h"
 
+#include <algorithm>
 #include <cmath>
-#include <cstdlib>
 #include <map>
 #include <stdexcept>
 #include <string>

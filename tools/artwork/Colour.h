@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <string_view>
 
 // A colour of the house palette, channels from 0 to 1. Shades lean towards deep indigo

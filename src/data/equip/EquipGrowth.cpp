@@ -27,6 +27,7 @@ Prices EquipStep::items() const {
 
 bool EquipStep::isHeld() const {
     if (!gold.isHeld()) return false;
+    // As items() reads them, but without a list: badges ask this of every piece.
     for (int slot = 1; slot <= itemSlots; ++slot) {
         const std::int64_t item = cost_[column("need", slot)].integer();
         if (item > 0 && !Price{item, cost_[column("num", slot)].integer()}.isHeld()) return false;

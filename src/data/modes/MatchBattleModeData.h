@@ -94,7 +94,7 @@ struct MatchBattleModeData {
     TierRewards winsRewards() const {
         return {"matchcampWinningStreakScore", matchInfos.wins_max, wins_award};
     }
-    // Nothing here uses these two.
+    // Nothing here uses these four.
     bool isTimesLingquRew(std::int64_t tier) const { return !times_award.has(tier); }
     bool isWinsLingquRew(std::int64_t tier) const { return !wins_award.has(tier); }
     bool isRedForAward() const { return rewards().anyClaimable(); }

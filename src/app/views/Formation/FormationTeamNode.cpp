@@ -16,7 +16,7 @@ Vec2 teamPosSet(int index) {
     return {static_cast<float>(170 + index % 3 * 150), static_cast<float>(655 - index / 3 * 180)};
 }
 
-// The picture of a frame. Its last grade begins at level 30.
+// The picture of a frame. Its last grade begins at evolution 30.
 std::string selectColor(const DOCardObject* hero) {
     if (!hero || hero->evoLv <= 0) return "public_frameSelect.png";
     return "public_frameSelect" + std::to_string(LuaUtil::evolutionGrade(std::min(hero->evoLv, 30))) + ".png";
